@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "engine/scene/Node.h"
+
+enum class Align
+{
+    LEFT,
+    CENTER,
+    RIGHT
+}; // from the left
+enum class VerticalAlign
+{
+    TOP,
+    CENTER,
+    BOTTOM
+}; // within a fixed box
+
+struct Outline
+{
+    Color color = BLACK;
+    int width = 0; // -1: the default, 1
+};
+
+// How a text looks. Named once at the top of a screen, used by its labels:
+// const TextStyle HEADING{.size = 20, .color = {235, 237, 182}, .outline = {BLACK, 1}};
+struct TextStyle
+{
+    std::string font = {}; // a file on the search paths; empty: the game's font, Label::setDefaultFont
+    float size = 20;
+    Color color = WHITE;
+    Outline outline = {};
+    float maxWidth = 0; // breaks between any two characters; 0: never breaks
+    Size box = {};      // fixed size; 0: as the text needs
+    Align align = Align::LEFT;
+    VerticalAlign vertical = VerticalAlign::TOP;
+};
+
+// A text. Its size is exact right after each change, also without a window: screens are laid out from it.
+// A font that is missing is replaced by an open Chinese one.
+class Label : public Node
+{
+public:
+    static Label* create(const std::string& text = "", const TextStyle& style = {});
+    static void setDefaultFont(const std::string& file);
+    static Size measure(const std::string& text, const TextStyle& style);
+
+    Label(std::string text, TextStyle style) : shownText(std::move(text)), look(std::move(style)) {}
+    bool init() override;
+
+    void setText(const std::string& text);
+    const std::string& text() const { return shownText; }
+    void setColor(Color color);
+    void setOutline(Outline outline);
+    void setFontSize(float size);
+    void setMaxWidth(float width);
+    void setBox(Size box);
+    void setAlign(Align align, VerticalAlign vertical = VerticalAlign::TOP);
+    const TextStyle& style() const { return look; }
+    int lineCount() const;
+
+protected:
+    void draw(Canvas& canvas) override;
+
+private:
+    void layOut();
+
+    std::string shownText;
+    TextStyle look;
+    // Glyph places are the implementer's.
+    struct Glyphs;
+    std::shared_ptr<Glyphs> glyphs;
+};

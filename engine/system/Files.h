@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Files by name on the search paths; the first path that has one wins. A name that holds "..", a leading "/" or a
+// backslash finds nothing: names come from tables and from the server.
+namespace Files
+{
+const std::vector<std::string>& searchPaths();
+void setSearchPaths(
+    std::vector<std::string> paths); // each ends in "/"; one that is not absolute lies in the program's resource folder
+void setResourcePath(const std::string& path);
+void forgetLookups(); // after an update has brought new files
+
+std::string find(const std::string& name); // the whole path; empty when there is none
+bool exists(const std::string& name);
+std::string readRaw(const std::string& path); // an absolute path, byte for byte; empty when it can't be read
+std::optional<std::string> read(const std::string& name);      // decoded: texts, pictures, sheets, atlases, skeletons
+bool write(const std::string& path, const std::string& bytes); // whole or not at all
+
+std::string writablePath(); // ends in "/"
+bool makeFolder(const std::string& path);
+bool removeFolder(const std::string& path);
+
+// Looks at every file that read() gives and may put its own bytes in its place. Called from loading threads too.
+void setDecoder(std::function<std::optional<std::string>(const std::string& bytes)> decoder);
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/base/Object.h"
+
+#include <cstdint>
+#include <string>
+
+enum class HttpError
+{
+    NONE,
+    CONNECT, // no way to the server
+    TIMEOUT,
+    INTERRUPTED, // the connection broke in the middle
+    STATUS,      // the server answered, but not with a 2xx
+    OTHER
+};
+
+struct HttpReply
+{
+    HttpError error = HttpError::NONE;
+    int status = 0;
+    std::string body;
+    std::string errorText; // the transport's own words, for the log
+
+    bool ok() const { return error == HttpError::NONE; }
+};
+
+struct HttpRequest
+{
+    std::string url;
+    std::string body; // posted as it is
+    int connectSeconds = 30;
+    int readSeconds = 60;
+};
+
+// Transfers run on a thread of their own. Their callbacks come at the start of a tick, never inside the call that
+// started them; that of an object that is gone is dropped.
+namespace Http
+{
+void post(HttpRequest request, Callback<void(const HttpReply&)> done);
+
+// Into a file, which is there only once it is whole.
+void download(const std::string& url, const std::string& path, Callback<void(int64_t got, int64_t total)> progress,
+              Callback<void(const HttpReply&)> done);
+}
