@@ -13,6 +13,7 @@ std::string text(int64_t seconds, const char* format); // strftime's formats, in
 
 void drive(int64_t ms); // from now on it stands at ms and moves only by advance()
 void advance(int64_t ms);
+bool driven();
 void setZone(int minutesEastOfUtc);
 void release(); // the machine's own clock and zone again
 }

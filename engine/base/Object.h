@@ -21,12 +21,16 @@ protected:
 
 private:
     friend class WeakLink;
-    struct Life
+    struct Life // what the weak pointers see of the object; outlives it as long as one of them is left
     {
         Object* object;
         int watchers;
     };
-    Life* life = nullptr; // shared with the weak pointers, made for the first of them
+    Life* watch();
+    static void unwatch(Life* life);
+    void beginEnd();
+
+    Life* life = nullptr; // made for the first weak pointer
     int references = 0;
 };
 

@@ -34,7 +34,7 @@ public:
     TextArgument(const std::string& value) : kind(TEXT), text(value) {}
 
 private:
-    friend std::string fillText(std::string_view pattern, std::initializer_list<TextArgument> arguments);
+    friend class Placeholder;
     enum
     {
         SIGNED,

@@ -1,11 +1,15 @@
 #pragma once
 
+#include "engine/base/Shared.h"
+
 #include <cstddef>
 #include <cstdint>
+#include <cstring>
 #include <initializer_list>
 #include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 // The variant values in which tables, records and replies are kept. Copies share their content until one of
 // them is changed, so handing out a copy of a whole table costs nothing.
@@ -19,15 +23,46 @@
 class Value;
 class ValueRef;
 
+// Goes through the content as it was when the loop began.
+template <class List> class ValueIterator
+{
+public:
+    using difference_type = std::ptrdiff_t;
+    using value_type = std::remove_cvref_t<typename List::Entry>;
+
+    ValueIterator() = default;
+    ValueIterator(const List& list, int at) : list(list), at(at) {}
+
+    typename List::Entry operator*() const { return list.entry(at); }
+    ValueIterator& operator++()
+    {
+        ++at;
+        return *this;
+    }
+    ValueIterator operator++(int) { return {list, at++}; }
+    // The end is where an iterator's own content ends, however long the list is by now.
+    bool operator==(const ValueIterator& other) const
+    {
+        return atEnd() || other.atEnd() ? atEnd() == other.atEnd() : at == other.at;
+    }
+
+private:
+    bool atEnd() const { return at >= list.size(); }
+
+    List list;
+    int at = 0;
+};
+
 class ValueVector
 {
 public:
-    class Iterator;
+    using Entry = const Value&;
+    using Iterator = ValueIterator<ValueVector>;
 
-    ValueVector() = default;
+    ValueVector();
     ValueVector(std::initializer_list<Value> values);
     ValueVector(const ValueVector& other);
-    ValueVector(ValueVector&& other) noexcept : content(std::exchange(other.content, nullptr)) {}
+    ValueVector(ValueVector&& other) noexcept;
     ValueVector& operator=(ValueVector other) noexcept;
     ~ValueVector();
 
@@ -49,22 +84,27 @@ public:
     bool operator==(const ValueVector& other) const;
 
 private:
+    friend class ValueBuilder;
     friend class ValueRef;
-    struct Content;
-    Content* own(); // the content, copied first if others share it
-    Content* content = nullptr;
+    friend class Value;
+    friend Iterator;
+    Entry entry(int at) const { return (*this)[at]; }
+    Value* slot(int index); // null past the end
+
+    Shared<std::vector<Value>> values;
 };
 
 // By text. The order is fixed: keys that are numbers by number (equal ones by text), then the other texts.
 class ValueMap
 {
 public:
-    class Iterator;
+    using Entry = std::pair<const std::string&, const Value&>;
+    using Iterator = ValueIterator<ValueMap>;
 
-    ValueMap() = default;
+    ValueMap();
     ValueMap(std::initializer_list<std::pair<std::string_view, Value>> entries);
     ValueMap(const ValueMap& other);
-    ValueMap(ValueMap&& other) noexcept : content(std::exchange(other.content, nullptr)) {}
+    ValueMap(ValueMap&& other) noexcept;
     ValueMap& operator=(ValueMap other) noexcept;
     ~ValueMap();
 
@@ -83,21 +123,27 @@ public:
     bool operator==(const ValueMap& other) const;
 
 private:
+    friend class ValueBuilder;
     friend class ValueRef;
-    struct Content;
-    Content* own();
-    Content* content = nullptr;
+    friend class Value;
+    friend Iterator;
+    Entry entry(int at) const;
+    Value& slot(std::string_view key); // inserts what is missing
+
+    struct Fields;
+    Shared<Fields> fields;
 };
 
 // By whole number, in the order of the numbers.
 class IntMap
 {
 public:
-    class Iterator;
+    using Entry = std::pair<const int&, const Value&>;
+    using Iterator = ValueIterator<IntMap>;
 
-    IntMap() = default;
+    IntMap();
     IntMap(const IntMap& other);
-    IntMap(IntMap&& other) noexcept : content(std::exchange(other.content, nullptr)) {}
+    IntMap(IntMap&& other) noexcept;
     IntMap& operator=(IntMap other) noexcept;
     ~IntMap();
 
@@ -117,9 +163,12 @@ public:
 
 private:
     friend class ValueRef;
-    struct Content;
-    Content* own();
-    Content* content = nullptr;
+    friend class Value;
+    friend Iterator;
+    Entry entry(int at) const;
+    Value& slot(int key);
+
+    Shared<std::vector<std::pair<int, Value>>> entries;
 };
 
 // One value. Every as...() reads whatever is there: a text by its leading number, a number as decimal text,
@@ -163,13 +212,21 @@ public:
     Value(const void*) = delete;
 
     Value(const Value& other);
-    Value(Value&& other) noexcept;
-    Value& operator=(const Value& other);
-    Value& operator=(Value&& other) noexcept;
-    ~Value();
+    Value(Value&& other) noexcept { take(other); }
+    Value& operator=(Value other) noexcept
+    {
+        const Value old(std::move(*this)); // ends last
+        take(other);
+        return *this;
+    }
+    ~Value()
+    {
+        if (kind >= Type::TEXT)
+            drop();
+    }
 
-    Type type() const;
-    bool isNone() const { return type() == Type::NONE; }
+    Type type() const { return kind; }
+    bool isNone() const { return kind == Type::NONE; }
 
     int asInt() const;
     uint32_t asUnsigned() const;
@@ -196,8 +253,39 @@ public:
     bool operator==(const Value& other) const;
 
 private:
-    // The implementer's choice: 16 bytes, short texts inside.
-    alignas(8) unsigned char bytes[16] = {};
+    friend class ValueRef;
+    friend class ValueVector;
+    friend class ValueMap;
+    friend class IntMap;
+    using LongText = Shared<std::string>;
+    static const Value MISSING; // what is read where nothing stands
+    static constexpr uint8_t LONG = 255;
+
+    // Whole numbers stand here as int64_t, others as double, lists and maps as what they are, and a text either
+    // as its bytes or, when it is longer, as a LongText.
+    alignas(8) char bytes[14] = {};
+    uint8_t textLength = 0; // or LONG
+    Type kind = Type::NONE;
+
+    template <class T> const T& as() const { return *reinterpret_cast<const T*>(bytes); }
+    template <class T> T& as() { return *reinterpret_cast<T*>(bytes); }
+    template <class T> void put(Type type, T content);
+    void take(Value& other)
+    {
+        std::memcpy(static_cast<void*>(this), &other, sizeof *this);
+        other.kind = Type::NONE;
+    }
+    void drop();
+
+    bool isLongText() const { return kind == Type::TEXT && textLength == LONG; }
+    bool isWhole() const;
+    bool isReal() const { return kind == Type::FLOAT || kind == Type::DOUBLE; }
+    double real() const; // any value as a number
+    std::string_view text() const;
+
+    // Where a value under that key stands; makes the map that is missing. Null past the end of a list.
+    Value* slot(std::string_view key);
+    Value* slot(int index);
 };
 
 // What map[key] gives on a map that may be changed: a place, not yet a value. It reads like a Value and can be

@@ -3,18 +3,39 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/Object.h"
 
+#include <cstdint>
 #include <string>
+
+class Image;
 
 // Pixels on the graphics card, or only their size when there is no GL context.
 class Texture : public Object
 {
 public:
+    static Texture* create(const Image& image);
+    static Texture* createAlpha(int width, int height); // one byte a pixel, drawn in the tint's colour; empty at first
+    static Texture* load(const std::string& file);      // one for all who show it; null when it is no picture
+
+    Texture() = default;
     bool init() { return true; }
     ~Texture() override;
 
+    // New pixels for a part of it, from the top left, as it was created: alpha alone, or four bytes with alpha not
+    // multiplied in.
+    void update(int x, int y, int width, int height, const uint8_t* pixels);
+
     Size size;
-    unsigned id = 0;
+    unsigned id = 0; // 0: made without a window
     std::string file;
+
+private:
+    friend class Canvas;
+    void make();
+    void fill(const Image& image);
+    bool bind(); // false when there is nothing to show
+
+    std::string path; // of the file
+    bool alphaOnly = false;
 };
 
 // A part of a texture, as a sheet or a file gives it. Copies are cheap; the texture lives as long as one shows it.
@@ -32,7 +53,7 @@ public:
     std::string name;
     Ref<Texture> texture;
     Size size;           // as it is laid out
-    Rect pixels;         // in the texture, from the top left
+    Rect pixels;         // in the texture, from the top left, as they stand there
     Vec2 trimmed;        // lower left corner of what is left of it after trimming, within size
     bool turned = false; // stands in the texture turned clockwise by a quarter
 };

@@ -59,5 +59,6 @@ Action vanish();
 Action removeSelf();
 Action animate(const Animation& animation); // on a sprite
 
+// For a single move, jump, scale, rotation or fade.
 Action backOut(Action action); // runs past its end and comes back
 Action elasticOut(Action action, float period = 0.3f);

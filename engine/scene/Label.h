@@ -3,6 +3,8 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/Node.h"
 
+#include <memory>
+
 enum class Align
 {
     LEFT,
@@ -30,14 +32,15 @@ struct TextStyle
     float size = 20;
     Color color = WHITE;
     Outline outline = {};
-    float maxWidth = 0; // breaks between any two characters; 0: never breaks
-    Size box = {};      // fixed size; 0: as the text needs
+    float maxWidth = 0; // of a line's letters; breaks between any two characters; 0: never breaks
+    Size box = {};      // fixed size, breaks at its width; 0: as the text needs
     Align align = Align::LEFT;
     VerticalAlign vertical = VerticalAlign::TOP;
 };
 
-// A text. Its size is exact right after each change, also without a window: screens are laid out from it.
-// A font that is missing is replaced by an open Chinese one.
+// A text. Its size is exact right after each change, also without a window: screens are laid out from it. It is as wide
+// as the longest line and as high as all lines, and larger by the outline's width on each side. An empty text is 0 wide
+// and one line high. A font that is missing is replaced by an open Chinese one.
 class Label : public Node
 {
 public:
@@ -67,7 +70,6 @@ private:
 
     std::string shownText;
     TextStyle look;
-    // Glyph places are the implementer's.
-    struct Glyphs;
-    std::shared_ptr<Glyphs> glyphs;
+    struct Letters;
+    std::shared_ptr<Letters> letters;
 };

@@ -9,9 +9,6 @@ class Layer : public Node
 public:
     static Layer* create() { return make<Layer>(); }
     bool init() override;
-
-protected:
-    Vec2 origin() const override;
 };
 
 // A filled rectangle.

@@ -33,6 +33,9 @@ public:
     void setDisabledNode(Node* node);
 
 private:
+    friend class Menu;
+    void replace(Ref<Node>& part, Node* node);
+    void hold(bool held); // the finger is on it
     void show();
 
     Ref<Node> normal, chosen, off;
@@ -40,6 +43,7 @@ private:
     bool on = true;
     bool looksSelected = false;
     bool looksDisabled = false;
+    bool held = false;
 };
 
 // Holds the buttons of a screen and gives them their touches. Lies at (0, 0) and covers the window.
@@ -53,11 +57,15 @@ public:
     bool enabled() const { return on; }
     MenuItem* itemAt(Vec2 worldPoint) const; // that a touch there would press
 
+protected:
+    void left() override { letGo(); }
+
 private:
+    bool takes(const MenuItem* item, Vec2 worldPoint) const;
     bool began(const Touch& touch);
     void moved(const Touch& touch);
     void ended(const Touch& touch);
-    void cancelled();
+    MenuItem* letGo();
 
     Weak<MenuItem> pressed;
     bool on = true;

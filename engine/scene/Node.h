@@ -6,7 +6,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Touch.h"
 
-#include <climits>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -39,7 +39,7 @@ class Node : public Object
 public:
     static Node* create() { return make<Node>(); }
     static Node* create(Size size);
-    Node() = default;
+    Node();
     ~Node() override;
     virtual bool init() { return true; }
 
@@ -65,12 +65,15 @@ public:
     // --- Place and looks
     int tag() const { return tagNumber; }
     void setTag(int tag) { tagNumber = tag; }
-    const std::string& name() const { return nodeName; }
-    void setName(std::string name) { nodeName = std::move(name); }
+    const std::string& name() const;
+    void setName(const std::string& name);
     int z() const { return order; }
     void setZ(int z);
     float globalZ() const { return globalOrder; }
-    void setGlobalZ(float z); // above all with less, with everything under the node; 0: as the tree says
+    void setGlobalZ(float z)
+    {
+        globalOrder = z;
+    } // above all with less, with everything under the node; 0: as the tree says
 
     Vec2 position() const { return place; }
     void setPosition(Vec2 position);
@@ -136,19 +139,30 @@ protected:
     virtual void drawTree(Canvas& canvas); // for nodes that change how their children are drawn
     // What a touch must lie in to reach anything under this node (a scroll view's window). True where nothing clips.
     virtual bool letsTouchThrough(Vec2 /*worldPoint*/) const { return true; }
-    virtual Vec2 origin() const { return {anchorPoint.x * contentSize.width, anchorPoint.y * contentSize.height}; }
-    void moved() { transformStale = true; }
+    void placeByCorner() { cornerPlaced = true; } // its lower left corner stands at its position, whatever its anchor
 
 private:
+    friend class Canvas;
     friend class Director;
     friend class Stagehand; // the engine's own side of a node: timers, actions, input, drawing order
     void addChild(Node* child, const Place& place);
+    void insert(Ref<Node> child);
+    Ref<Node> takeOut(const Node* child);
+    bool before(const Node& sibling) const;
+    bool isUnder(const Node* node) const; // or is that node
+    void endAll();                        // timers and actions, with everything under it
+    const Transform& toParent() const;    // cached until the node moves
+    Transform toStage() const;
+    void startTimer(std::string name, Tick tick, double period, bool once);
+    struct Extras; // what few nodes have: a name, timers, listeners
+    Extras& extras();
 
     std::vector<Ref<Node>> nodes;
     Node* up = nullptr;
-    std::string nodeName;
+    std::unique_ptr<Extras> more;
     int tagNumber = NO_TAG;
     int order = 0;
+    unsigned arrival = 0;
     float globalOrder = 0;
     Vec2 place;
     Vec2 anchorPoint;
@@ -160,6 +174,7 @@ private:
     bool passesOpacity = false;
     bool grayed = false;
     bool staged = false;
+    bool cornerPlaced = false;
     mutable bool transformStale = true;
     mutable Transform local;
 };

@@ -20,18 +20,19 @@ class ScrollView : public Node
 {
 public:
     static ScrollView* create(Size view, Scroll direction = Scroll::VERTICAL, Node* container = nullptr);
+    explicit ScrollView(Scroll direction = Scroll::VERTICAL, Node* container = nullptr);
     bool init() override;
 
     Node* container() const { return content; }
-    void setSize(Size view) override; // the window; the content keeps its size
+    // setSize() is for the window; the content keeps its size.
     Size contentSize() const { return content->size(); }
-    void setContentSize(Size size);
+    void setContentSize(Size size) { content->setSize(size); }
 
     Vec2 offset() const { return content->position(); }
     void setOffset(Vec2 offset, float seconds = 0);
     Vec2 minOffset() const;
     Vec2 maxOffset() const;
-    void lowerMaxOffset(float amount); // adds up: a chat drops old rows while it is read
+    void lowerMaxOffset(float amount) { lowered += amount; } // adds up: a chat drops old rows while it is read
     void setBounces(bool bounces) { this->bounces = bounces; }
     void setDirection(Scroll direction) { this->direction = direction; }
     void setOwnTouch(bool on);
@@ -39,29 +40,40 @@ public:
 
     bool touchBegan(const Touch& touch); // refused outside the window
     void touchMoved(const Touch& touch);
-    void touchEnded(const Touch& touch);
-    bool dragging() const; // the finger has moved too far for a tap
+    virtual void touchEnded(const Touch& touch);
+    bool dragging() const { return tooFarForTap; } // the finger has moved too far for a tap; holds until the next tick
 
     // Fills the view with rows from the top down, centred, `gap` points above each and below the last. A short
-    // list hangs from the top of the view.
+    // list hangs from the top of the view. What was in it and is no row goes.
     void stack(const std::vector<Node*>& rows, float gap = 0);
     Node* rowAt(const Touch& touch) const; // the child of the container under the touch, or null
 
 protected:
     void drawTree(Canvas& canvas) override;
     bool letsTouchThrough(Vec2 worldPoint) const override;
+    virtual void offsetChanged() {} // before the callback
+    bool hasFinger() const { return touching; }
+
+    static void center(Node* row, Vec2 place); // whatever its anchor and scale
 
 private:
-    void coast(float seconds);
+    Vec2 held(Vec2 offset) const;
     void place(Vec2 offset);
+    void follow(Vec2 way);
+    void feelSpeed(float seconds);
+    void letGo();
+    void coast(float seconds);
 
-    Node* content = nullptr;
-    Scroll direction = Scroll::VERTICAL;
+    Ref<Node> content;
+    Scroll direction;
     bool bounces = true;
-    bool touching = false;
-    bool tooFarForTap = false;
     float lowered = 0;
-    Vec2 speed;
     TouchListener* listener = nullptr;
     Callback<void()> scrolled;
+
+    bool touching = false;
+    bool tooFarForTap = false;
+    Vec2 finger; // where it came down, then up to where the content has followed it
+    Vec2 pulled; // since the last tick
+    Vec2 speed;  // points a second
 };

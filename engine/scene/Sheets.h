@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+class Picture;
+
 // The sprite sheets that one screen uses: held as long as this object lives. Two screens may hold the same
 // sheet; a sprite keeps showing its picture when the last of them goes.
 //
@@ -20,7 +22,8 @@ public:
     void add(const std::string& plist);    // once, however often it is called
     void remove(const std::string& plist); // what was never added here is no error
 
-    static bool hasFrame(const std::string& frame); // in any sheet that is held now
+    static bool hasFrame(const std::string& frame) { return SpriteSheets::frame(frame) != nullptr; }
+    static const Picture* frame(const std::string& frame); // in any sheet that is held now; null when there is none
 
 private:
     std::vector<std::string> held;

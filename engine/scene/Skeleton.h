@@ -13,7 +13,7 @@ public:
     bool init() override;
     bool found() const;
 
-    void play(const std::string& animation, bool loop = false);  // now, in place of what plays
+    void play(const std::string& animation, bool loop = false);  // now, in place of what plays and is queued
     void queue(const std::string& animation, bool loop = false); // after what plays
     const std::string& playing() const;
     bool hasAnimation(const std::string& animation) const;
@@ -29,9 +29,12 @@ public:
     Size dataSize() const;                                        // width and height that the file states
 
 protected:
+    void entered() override;
     void draw(Canvas& canvas) override;
 
 private:
+    void tick(float seconds);
+
     struct State;
     std::shared_ptr<State> state;
 };

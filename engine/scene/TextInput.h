@@ -11,48 +11,58 @@ struct TextInputEvents
     Callback<void()> ended = {}; // the keyboard is closed, by return or by code
 };
 
-// A bare text field: the screen opens and closes the keyboard.
+// A bare text field: the screen opens and closes the keyboard. With a box in its style it is as large as that and
+// shows the part of a longer text that is being typed; else it is as large as its text.
+//
+// One field has the keyboard at a time. A field that leaves the stage loses it and tells nobody.
 class TextField : public Node
 {
 public:
     static TextField* create(const std::string& placeholder, const TextStyle& style, TextInputEvents events = {});
+    TextField(TextStyle style, TextInputEvents events) : look(std::move(style)), events(std::move(events)) {}
     bool init() override;
 
     void openKeyboard();
     void closeKeyboard();
     bool editing() const;
 
-    const std::string& text() const { return typed; }
+    const std::string& text() const { return words->text(); }
     void setText(const std::string& text);
     void setPlaceholder(const std::string& text);
-    void setPlaceholderColor(Color color);
-    void setColor(Color color);
+    void setPlaceholder(const std::string& text, const TextStyle& style);
+    void setPlaceholderColor(Color color) { hint->setColor(color); }
+    void setColor(Color color) { words->setColor(color); }
     void setMaxLength(int characters) { maxLength = characters; } // 0: any
-    void setMultiline(bool multiline) { this->multiline = multiline; }
+    void setMultiline(bool multiline);
     void setEvents(TextInputEvents events) { this->events = std::move(events); }
 
     // From the keyboard.
     void type(const std::string& text);
     void eraseLast();
-    void pressReturn();
+    void pressReturn(); // ends editing, or begins a new line where there may be several
 
 protected:
     void left() override;
+    void draw(Canvas& canvas) override;
+    void drawTree(Canvas& canvas) override;
 
 private:
     void show();
+    void fit(Label* label);
+    void change(const std::string& text);
+    TextStyle inside(TextStyle style) const;
 
-    Label* label = nullptr;
-    std::string typed;
-    std::string placeholder;
+    Label* words = nullptr;
+    Label* hint = nullptr; // shown as long as there are no words
+    Rect cursor;
     TextStyle look;
-    Color placeholderColor{166, 166, 166};
     TextInputEvents events;
     int maxLength = 0;
     bool multiline = false;
 };
 
-// An input box: a field on a nine-slice ground that opens the keyboard when it is tapped.
+// An input box: a field on a nine-slice ground that opens the keyboard when it is tapped, and closes it when the
+// player taps elsewhere.
 class InputBox : public Node
 {
 public:
@@ -62,9 +72,9 @@ public:
     TextField* field() const { return input; }
     const std::string& text() const { return input->text(); }
     void setText(const std::string& text) { input->setText(text); }
-    void setPlaceholder(const std::string& text, const TextStyle& style);
+    void setPlaceholder(const std::string& text, const TextStyle& style) { input->setPlaceholder(text, style); }
     void setMaxLength(int characters) { input->setMaxLength(characters); }
-    void setEnabled(bool enabled); // disabled: takes no touch
+    void setEnabled(bool enabled) { listener->setEnabled(enabled); } // disabled: takes no touch
 
 private:
     TextField* input = nullptr;

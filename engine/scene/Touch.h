@@ -7,12 +7,15 @@
 
 class Node;
 
+// Lies in no node.
+constexpr Vec2 NOWHERE{-1e6f, -1e6f};
+
 // One finger. Places are on the stage; Node::toLocal() brings them into a node's own space.
 struct Touch
 {
-    Vec2 at;       // now
-    Vec2 start;    // where the finger came down
-    Vec2 previous; // at the last event
+    Vec2 at = {};       // now
+    Vec2 start = {};    // where the finger came down
+    Vec2 previous = {}; // at the last event
 
     Vec2 delta() const { return at - previous; }
     float travelled() const { return start.distance(at); }
@@ -35,6 +38,7 @@ class TouchListener : public Object
 {
 public:
     TouchListener(Node* node, TouchHandlers handlers);
+    ~TouchListener() override;
     bool init() { return true; }
 
     Node* node() const; // null when it is gone
@@ -49,7 +53,12 @@ public:
     void cancelled(const Touch& touch);
 
 private:
+    friend class Input;
+    friend class Node;
+    friend class Stagehand;
+
     Weak<Node> owner;
     TouchHandlers handlers;
     bool enabled = true;
+    bool overhears = false; // gets what something under its node swallows
 };

@@ -10,8 +10,8 @@ public:
     virtual ~Device() = default;
     virtual bool reachable() { return true; } // a network
     virtual bool onWifi() { return true; }
-    virtual void openUrl(const std::string& url); // http and https only, through no shell
-    virtual void showExitDialog();                // the device's own question; a desktop just leaves
+    virtual void openUrl(const std::string& url); // in the browser; http and https only
+    virtual void showExitDialog();                // the device's own question; without a display it just leaves
 
     static Device& current();
     static void use(std::unique_ptr<Device> device); // null: the desktop's again

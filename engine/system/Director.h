@@ -82,8 +82,12 @@ public:
     static void touchUp(Vec2 at, int finger = 0);
     static void touchCancel(int finger = 0);
     static void keyReleased(int key);
-    static void typed(const std::string& text); // into the field that has the keyboard
+    static void typed(const std::string& text); // into the field that has the keyboard; "\b" erases, "\n" is return
 
     static Image capture(); // draws the running scene and reads it back
     static int drawCalls(); // of the last frame
+
+private:
+    friend class Stagehand;
+    static void changeScene();
 };

@@ -9,11 +9,14 @@
 // backslash finds nothing: names come from tables and from the server.
 namespace Files
 {
+// Back to one search path, the resource folder itself, with no decoder and nothing remembered. Makes the writable
+// folder; an empty path leaves the program without one, so that nothing is written.
+void reset(const std::string& writablePath);
+
 const std::vector<std::string>& searchPaths();
-void setSearchPaths(
-    std::vector<std::string> paths); // each ends in "/"; one that is not absolute lies in the program's resource folder
-void setResourcePath(const std::string& path);
-void forgetLookups(); // after an update has brought new files
+void setSearchPaths(std::vector<std::string> paths); // one that is not absolute lies in the resource folder
+void setResourcePath(const std::string& path);       // empty, as at first: the program's own folder
+void forgetLookups();                                // after an update has brought new files
 
 std::string find(const std::string& name); // the whole path; empty when there is none
 bool exists(const std::string& name);
@@ -23,7 +26,7 @@ bool write(const std::string& path, const std::string& bytes); // whole or not a
 
 std::string writablePath(); // ends in "/"
 bool makeFolder(const std::string& path);
-bool removeFolder(const std::string& path);
+bool removeFolder(const std::string& path); // only below the writable path
 
 // Looks at every file that read() gives and may put its own bytes in its place. Called from loading threads too.
 void setDecoder(std::function<std::optional<std::string>(const std::string& bytes)> decoder);

@@ -12,6 +12,7 @@ enum class HttpError
     TIMEOUT,
     INTERRUPTED, // the connection broke in the middle
     STATUS,      // the server answered, but not with a 2xx
+    DISK,        // a download can't be stored
     OTHER
 };
 
@@ -39,7 +40,11 @@ namespace Http
 {
 void post(HttpRequest request, Callback<void(const HttpReply&)> done);
 
-// Into a file, which is there only once it is whole.
-void download(const std::string& url, const std::string& path, Callback<void(int64_t got, int64_t total)> progress,
+// Into a file, which is there only once it is whole, and only if somebody is left to be told.
+void download(const std::string& url, const std::string& path,
+              Callback<void(int64_t got, int64_t total)> progress, // total 0: unknown
               Callback<void(const HttpReply&)> done);
+
+// Breaks off what runs, without a call to anybody. The next request starts it again.
+void stop();
 }

@@ -12,4 +12,6 @@ void set(const std::string& key, const std::string& value);
 void set(const std::string& key, const char* value);
 void set(const std::string& key, bool value);
 void set(const std::string& key, int value);
+
+void reload(); // from the disk, at the next question; Files::reset() does it
 }

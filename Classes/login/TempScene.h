@@ -1,0 +1,10 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+// A moment of nothing between a log-out and a fresh loading scene.
+class TempScene : public BaseLayer
+{
+public:
+    static Scene* createScene();
+};

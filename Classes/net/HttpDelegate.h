@@ -1,0 +1,36 @@
+#pragma once
+
+#include "net/HttpOrder.h"
+#include "net/Message.h"
+#include "net/Package.h"
+#include "shell/BaseLayer.h"
+
+// A screen that talks to the server.
+//
+//     ask([] { message->sendRankList(1); });            // buttons off, spinner due, this screen gets the reply
+//
+//     void RankingList::requestFinished(Package* reply, std::string errorKey)
+//     {
+//         if (!accepted(errorKey))                       // an error has been shown, the buttons are on again
+//             return;
+//         ...read all, then apply; a reply that is cut short: return requestFailed(reply->command);
+//     }
+class HttpDelegate : public BaseLayer
+{
+public:
+    // The reply stands at its first field. errorKey is empty, or the language key of the server's refusal.
+    virtual void requestFinished(Package* reply, std::string errorKey);
+    // No usable reply came. The screen must be usable again: by default spinner off, buttons on.
+    virtual void requestFailed(HttpOrder command);
+
+protected:
+    template <class Builder> void ask(Builder send)
+    {
+        beginRequest();
+        send();
+    }
+    bool accepted(const std::string& errorKey);
+
+private:
+    void beginRequest();
+};

@@ -1,0 +1,239 @@
+#pragma once
+
+// The command numbers of the game protocol. A reply carries the number of its request.
+enum HttpOrder : int
+{
+    // The way in
+    SERVER_LIST = 1,
+
+    // Session, purchases of gold and stamina
+    SYNC_DATA = 101,
+    CRYSTAL_BUY_NEED = 106,
+    CRYSTAL_TO_GOLD = 107,
+    CRYSTAL_TO_POWER = 108,
+    VIP_BUY_ITEM = 109,
+
+    // Login, name and head
+    LOGIN_GAME = 110,
+    RANDOM_NAME = 111,
+    CREATE_NAME = 112,
+    CHANGE_NAME = 113,
+    CHANGE_HEAD = 114,
+
+    // Tutorial and formations
+    SAVE_TUTORIAL = 119,
+    EMBATTLE = 120,
+    EMBATTLE_SYNC = 121,
+
+    // Campaign
+    RAID_REFRESH = 130,
+    BATTLE_QUICKLY = 131,
+    BATTLE_READY = 132,
+    BATTLE_FINISH = 133,
+    LEVEL_BUY_NEED = 134,
+    LEVEL_BUY = 135,
+    RAID_AWARD_BOX = 136,
+
+    // Items
+    ITEM_BUY_QUICKLY = 140,
+    ITEM_USE = 141,
+    EXCHANGE_ITEM = 142,
+    UPDATE_STAR_CHIP = 143,
+    LUCKY_BOX_ITEMS = 144,
+    LUCKY_BOX_GET = 145,
+
+    // Pet growth
+    PET_STAR_UP = 150,
+    PET_LV_UP = 151,
+    PET_EVO_UP = 152,
+    SKILL_LV_UP = 153,
+    PET_COMBO = 154,
+    PROFOUND_OPEN = 155,
+    PROFOUND_LV_UP = 156,
+    INTIMACY_LV_UP = 157,
+    RECYCLE = 158,
+
+    // Pet equipment
+    EQUIP_STRENGTHEN = 160,
+    EQUIP_STAR_UP = 161,
+    EQUIP_REFINE = 162,
+
+    // Mail
+    MAIL_LIST = 170,
+    MAIL_READ = 171,
+    MAIL_GET = 172,
+    MAIL_GET_ALL = 173,
+
+    // Shops
+    SHOP_ENTER = 175,
+    SHOP_REFRESH = 176,
+    SHOP_BUY = 177,
+
+    // Sign-in
+    SIGN_ENTER = 180,
+    SIGN_DAY = 181,
+    SIGN_AWARD = 182,
+    SIGN7_ENTER = 183,
+    SIGN7_AWARD = 184,
+
+    // Tasks
+    MISSION_REFRESH = 185,
+    MISSION_COMPLETE = 186,
+    MISSION_COMPLETE_ALL = 187,
+
+    // Arena
+    PVP_INFO = 190,
+    PVP_CHANGE = 191,
+    PVP_BATTLE = 192,
+    PVP_BATTLE_RESULT = 193,
+    PVP_RESET = 194,
+    PVP_BUY_BATTLE = 195,
+    PVP_REWARD = 196,
+    PVP_RANK = 197,
+
+    // Challenges
+    CHALLENGE_RAID_INFO = 200,
+    CHALLENGE_BATTLE = 201,
+    CHALLENGE_LEVEL_RESULT = 202,
+
+    // Draws
+    EXPLORE_ENTER = 205,
+    EXPLORE_SHOP = 206,
+    EXPLORE = 207,
+
+    // Talents
+    COMBO_LV_UP = 210,
+    TALENT_LV_UP = 211,
+    TALENT_RESET = 212,
+
+    // Trial tower
+    TRIAL_INFO = 215,
+    TRIAL_LEVEL_INFO = 216,
+    TRIAL_TO_BATTLE = 217,
+    TRIAL_RESULT = 218,
+    TRIAL_BUY_BUFF = 219,
+    TRIAL_BOX = 220,
+    TRIAL_AUTO = 221,
+    TRIAL_AUTO_BUY_BUFF = 222,
+    TRIAL_AUTO_OVER = 223,
+    TRIAL_AUTO_BOX = 224,
+    TRIAL_REWARD = 225,
+
+    // Chat
+    CHAT_POLL = 230,
+    CHAT_SEND = 231,
+    MARQUEE = 232,
+
+    // Guild
+    GUILD_QUIT = 235,
+    GUILD_INTO = 236,
+    GUILD_LIST = 237,
+    GUILD_REQUEST = 238,
+    GUILD_JOIN = 239,
+    GUILD_CREATE = 240,
+    GUILD_ICON_CHANGE = 241,
+    GUILD_SETTING = 242,
+    GUILD_REQUEST_OPTION = 243,
+    GUILD_REFUSE_ALL = 244,
+    GUILD_INFO = 245,
+    GUILD_MEMBER_ACTION = 246,
+    GUILD_NOTICE = 247,
+    GUILD_EDIT_NOTICE = 248,
+    GUILD_BENEFIT_INFO = 249,
+    GUILD_STAMINA_INFO = 250,
+    GUILD_SIGN_STAR = 251,
+    GUILD_STAMINA_SEND = 252,
+    GUILD_STAMINA_TAKE = 253,
+    GUILD_TECH_INFO = 254,
+    GUILD_TECH_DONATE = 255,
+    GUILD_PACKET_INFO = 256,
+    GUILD_PACKET_TAKE = 257,
+    GUILD_PACKET_DETAILS = 258,
+    GUILD_RUSH_INFO = 259,
+    GUILD_PACKET_SEND = 260,
+    GUILD_RUSH = 261,
+    GUILD_RUSH_DETAILS = 262,
+    GUILD_RAID_INFO = 263,
+    GUILD_RAID_BATTLE = 264,
+    GUILD_RAID_BATTLE_RESULT = 265,
+    GUILD_RAID_REWARD = 266,
+    GUILD_TRAINING_INFO = 267,
+    GUILD_TRAINING_OPEN = 268,
+    GUILD_TRAINING_SPEED = 269,
+    GUILD_TRAINING_GAIN = 270,
+    GUILD_TRAINING_PET = 271,
+
+    // World boss
+    WORLD_BOSS_INFO = 300,
+    WORLD_BOSS_REFRESH = 301,
+    SET_AUTO_BATTLE = 302,
+    TO_WORLD_BOSS_BATTLE = 303,
+    WORLD_BOSS_RESULT = 304,
+    WORLD_BOSS_DAMAGE_REWARD = 305,
+
+    // Pet park
+    PET_PARK_INFO = 310,
+    PET_PARK_BATTLE = 311,
+    PET_PARK_RESULT = 312,
+    PET_PARK_BOX = 313,
+
+    // Activities
+    ACTIVITY_ITEM_GET = 321,
+    ACTIVITY_ITEM_EXCHANGE = 322,
+    ACTIVITY_FUND_GET = 325,
+    ACTIVITY_MONTH_CARD_GET = 326,
+    GIFT_CODE = 327,
+    ACTIVITY_SPECIAL = 328,
+    RECHARGE_DAY_ITEM = 331,
+    OPEN_SERVICE_ITEM = 333,
+    OPEN_SERVICE_POWER = 334,
+    OPEN_SERVICE_LEVELS = 335,
+
+    // Rivals
+    RIVAL_INFO = 350,
+    RIVAL_TAB_INFO = 351,
+    RIVAL_REWARD = 352,
+    RIVAL_BATTLE = 353,
+    RIVAL_RESULT = 354,
+
+    // Recharge
+    RECHARGE_LIST = 360,
+    RECHARGE_RMB = 361,
+    RECHARGE_ORDER = 362,
+    RECHARGE_RESULT = 363,
+    RECHARGE_GIFT_INFO = 365,
+    RECHARGE_GIFT_RESULT = 366,
+
+    // Other players
+    SHOW_PLAYER = 370,
+    RANK_LIST = 371,
+
+    // Limited pet draw
+    TIME_PET = 375,
+    TIME_PET_REFRESH = 376,
+    TIME_PET_BUY = 377,
+    TIME_PET_REWARDS = 378,
+
+    // Group buying, artifacts, lucky cat
+    GROUP_BUYING = 390,
+    GROUP_BUYING_BUY = 391,
+    ARTIFACT_OPEN = 395,
+    ARTIFACT_TRAIN = 396,
+    ARTIFACT_SAVE = 397,
+    LUCKY_CAT_INFO = 400,
+    LUCKY_CAT_BUY = 401,
+
+    // Endless battle
+    INFINITE_INFO = 406,
+    INFINITE_BATTLE = 407,
+    INFINITE_BATTLE_RESULT = 408,
+    INFINITE_REFRESH = 409,
+    INFINITE_EXCHANGE = 410,
+
+    // League
+    LEAGUE_INFO = 416,
+    LEAGUE_REFRESH = 417,
+    LEAGUE_BATTLE = 418,
+    LEAGUE_BATTLE_RESULT = 419,
+    LEAGUE_BOX = 420,
+};

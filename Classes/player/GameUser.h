@@ -1,0 +1,447 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Object.h"
+#include "engine/base/Value.h"
+#include "player/MoneyType.h"
+#include "player/Quality.h"
+
+#include <map>
+#include <string>
+
+class Node;
+class RedTips;
+class RedTipsPool;
+class Sprite;
+
+// The one record of the logged-in player and of all that the client knows about the game: who plays, what they own, how
+// far they are, and the game tables. Screens read and write it directly; replies of the server are read into it.
+//
+// Getters hand out copies, which cost nothing (see Value.h); a screen changes its copy and hands it back. Records
+// inside the maps are keyed by ids as decimal text. Each group of functions stands in a source file named after its
+// subject.
+class GameUser : public Object
+{
+public:
+    GameUser();
+    ~GameUser() override;
+    bool init() { return true; }
+    int initUserData(); // what a new login starts with
+
+    // --- Who plays, and where
+    int coreVersion = 4;
+    int serverID = 0;
+    int serverGroupID = 0;
+    bool isMergedServer = false;
+    uint64_t serverOpenTime = 0; // ms
+    int openServerDay = 0;       // 1 on the day the server opened
+    std::string serverUniqueID;  // with playerID it proves every request: never logged whole
+    uint64_t playerID = 0;
+    std::string nickName;
+    int headImage = 0; // 0 until the player has a name
+    uint64_t roleCreateTime = 0;
+    std::string loginName = "tql";
+    std::string channelName = "V-O-ZAVO";
+    std::string sdkToken;
+    int payPlatform = 1;
+    int nameRequestType = 0;
+    std::string noticeText;
+    bool netErrorShown = false;
+    ValueVector adList;
+    ValueMap systemSwitchMap;
+
+    // --- What they own. Change currencies by type: setMoneyValueByType, addMoneyValueByType
+    int gold = 0;
+    int diamond = 0;
+    int arenaCoin = 0;
+    int trialCoin = 0;
+    int guildCoin = 0;
+    int talentPoint = 0;
+    int refineStone = 0;
+    int battlePoint = 0;
+    int stamina = 0;
+    int staminaMax = 0;
+    uint64_t staminaTime = 0;
+    uint64_t staminaNextTime = 0; // seconds; 0 when stamina is full
+    uint64_t staminaFullTime = 0;
+    ValueMap rechargeBoughtMap; // VIP level -> 1 where its gift was bought; only the login reply and reply 109 write it
+
+    // --- How far they are
+    int level = 0;
+    int exp = 0;
+    int vipLevel = 0;
+    int vipExp = 0;
+    int arenaWinCount = 0;
+    int arenaRank = 0;
+    int trialTopFloor = 0;
+    int trialStar = 0;
+    ValueMap trialStateMap;
+    int sevenDayLoginCount = 0;
+    bool signAutoOpened = false;
+    std::map<int, Value> chapterStarMap; // star awards taken in each chapter
+    bool raidIsTopLevel = true;          // the level last started was the newest open one
+    int raidLevelID = 0;
+    int targetItemID = -1; // what the player is gathering
+
+    // --- Guild
+    std::string guildName;
+    int guildState = 0; // the guild's level; 0 without a guild
+    int guildJob = 0;
+
+    // --- Battle and formations: "1" to "4" -> pet id -> position
+    std::string battleToken;
+    std::string embattleToken;
+    ValueMap embattleMap;
+    std::string newEmbattlePetID; // just placed by the pet picker
+    bool embattleChanged = false;
+    bool embattleSyncPending = false; // the hub must tell the server the formations' new strength
+
+    // --- Chat and marquee
+    uint64_t chatNewestID = 0;
+    uint64_t chatLastIDs[4] = {};
+    uint64_t lastChatSendTime = 0; // server second before which no message may go out
+    ValueVector chatAllList;
+    ValueVector chatChannelLists[3];
+    ValueVector marqueeList;
+    uint64_t marqueeTime = 0;
+
+    // --- The server's time, as the last login or sync reply gave it. The running clock: getLocalTime
+    uint64_t serverTime = 0;
+    uint64_t backgroundTime = 0;
+    bool wasInBackground = false;
+
+    // --- Settings of this device
+    int battleSpeed = 1;
+    bool musicOn = false;
+    bool soundOn = false;
+
+    // --- Lists in the order in which screens show them
+    ValueVector sortedItemVec;
+    ValueVector ownedPetOrderVec;
+    ValueVector unownedPetOrderVec;
+
+    // --- Red dots
+    std::map<std::string, Ref<RedTipsPool>> redTipsPoolMap; // by screen
+    ValueMap syncRedTipsMap;
+
+    // --- Game tables (GameTables.cpp)
+    bool tablesLoading = true;
+    int universalChipID = 0;
+    int vipLimitFromSystem = 0;
+    void initBaseTable();        // reads one table a call; tablesLoading is false when all have been tried
+    bool tablesComplete() const; // none failed
+    int clearBaseData();
+    int getSystemConfig(const std::string& key) const;
+    ValueMap getBaseElementRestraintMap() const
+    {
+        return baseElementRestraintMap;
+    } // ElementRestraint: per element the element it restrains and the damage factor
+    ValueMap getBaseTrainerImageMap() const { return baseTrainerImageMap; } // TrainerImage: trainer images
+    ValueMap getBaseEquipQualityMap() const { return baseEquipQualityMap; } // EquipRefine: equipment refining
+    ValueMap getBasePetEvolutionMap() const { return basePetEvolutionMap; } // VestariEvolution: pet evolutions
+    ValueMap getBasePetLotteryMap() const { return basePetLotteryMap; }     // VestariLottery: pet lottery attributes
+    ValueMap getBaseTrainerExpMap() const { return baseTrainerExpMap; }     // TrainerExp: player levels
+    ValueMap getBaseComboSkillMap() const { return baseComboSkillMap; }     // VestariSkill: combo type → skill id
+    ValueMap getBaseComboParaMap() const
+    {
+        return baseComboParaMap;
+    } // GroupSkillFormula: element-combo formula parameters
+    ValueMap getBaseComboTalentMap() const { return baseComboTalentMap; }   // GroupSkill: element-combo talents
+    ValueMap getBaseEquipStarMap() const { return baseEquipStarMap; }       // EquipAwake: equipment awakening
+    ValueMap getBaseEquipStrMap() const { return baseEquipStrMap; }         // EquipStrengthen: equipment strengthening
+    ValueMap getBasePetSkillMap() const { return basePetSkillMap; }         // VestariSkill: pet skills
+    ValueMap getBaseSubSkillMap() const { return baseSubSkillMap; }         // SubSkill: sub-skills
+    ValueMap getBaseLanguageMap() const { return baseLanguageMap; }         // Language: language key → text
+    ValueMap getBasePetStarMap() const { return basePetStarMap; }           // VestariStar: pet star steps
+    ValueMap getBasePetDataMap() const { return basePetDataMap; }           // VestariData: pets
+    ValueMap getBaseExploreMap() const { return baseExploreMap; }           // ExploreItem: draw pools and prices
+    ValueMap getBasePetAoyiMap() const { return basePetAoyiMap; }           // VestariProfound: secret skills
+    ValueMap getBaseMonsterMap() const { return baseMonsterMap; }           // Monster: monsters
+    ValueMap getBaseMissionMap() const { return baseMissionMap; }           // Task: tasks
+    ValueMap getBaseSystemMap() const { return baseSystemMap; }             // SystemData: named game parameters
+    ValueMap getBasePetExpMap() const { return basePetExpMap; }             // VestariExp: pet levels
+    ValueMap getBaseEquipMap() const { return baseEquipMap; }               // EquipData: equipment
+    ValueMap getBaseLevelMap() const { return baseLevelMap; }               // Battle: campaign levels
+    ValueMap getBaseRaidMap() const { return baseRaidMap; }                 // Campaign: campaign chapters
+    ValueMap getBaseItemMap() const { return baseItemMap; }                 // Item: items
+    ValueMap getBaseVipMap() const { return baseVipMap; }                   // VIP: VIP levels
+    ValueMap getBasePvpMap() const { return basePvpMap; }                   // PvpData: arena and rival data
+    ValueMap getBaseIntimacyMap() const { return baseIntimacyMap; }         // Intimacy: intimacy levels
+    ValueMap getBaseTutorialMap() const { return baseTutorialMap; }         // NewbieGuide: tutorial steps
+    ValueMap getBaseHuoDongData() const { return baseHuoDongData; }         // OperatingData: timed activities
+    ValueMap getBaseIntimacyItemMap() const { return baseIntimacyItemMap; } // IntimacyItem: intimacy gifts
+    ValueMap getBaseJiJinRewardMap() const { return baseJiJinRewardMap; }   // Gradefund: level-fund rewards
+    ValueMap getBaseCZActivey() const { return baseCZActivey; }             // EverydayActivity: recharge-day event
+    ValueMap getBaseKFActivey() const { return baseKFActivey; }             // OpenserviceActivity: server-opening event
+    ValueMap getBaseKFDataMap() const { return baseKFDataMap; }         // OpenserviceData: server-opening event data
+    ValueMap getBaseSystemOpenMap() const { return baseSystemOpenMap; } // SystemOpen: feature unlock conditions
+    ValueMap getBaseActiveButtonMap() const { return baseActiveButtonMap; } // ActiveButton: activity buttons
+    ValueMap getBaseShenQiDataMap() const { return baseShenQiDataMap; }     // Precious: artifacts
+    // --- The player's own maps
+    ValueMap getUserPetsMap() const { return userPetsMap; }
+    void setUserPetsMap(ValueMap pets) { userPetsMap = std::move(pets); }
+    ValueMap getUserItemMap() const { return userItemMap; }
+    void setUserItemMap(ValueMap items) { userItemMap = std::move(items); }
+    ValueMap getUserLevelMap() const { return userLevelMap; }
+    void setUserLevelMap(ValueMap levels) { userLevelMap = std::move(levels); }
+    ValueMap getUserMissionMap() const { return userMissionMap; }
+    void setUserMissionMap(ValueMap missions) { userMissionMap = std::move(missions); }
+    ValueVector getUserComboTalentVec() const { return userComboTalentVec; }
+    void setUserComboTalentVec(ValueVector combos) { userComboTalentVec = std::move(combos); }
+    ValueMap getUserShenQiMap() const { return userShenQiMap; }
+    void setUserShenQiMap(ValueMap artifacts) { userShenQiMap = std::move(artifacts); }
+    void setUserEmbattleMapByKey(const std::string& formation, ValueMap pets);
+    ValueMap getUserEmbattleMapByKey(const std::string& formation) const;
+
+    // --- Settings, sound and texts (PlayerSettings.cpp)
+    void initLocationData(); // once serverID is known
+    float getBattleSpeed() const;
+    void setMusic(bool on);
+    void setSound(bool on);
+    bool getMusic() const { return musicOn; }
+    bool getSound() const { return soundOn; }
+    void playMusic(const std::string& file);
+    void playSound(const std::string& file);
+    std::string getLanguageByKey(const std::string& key) const; // the key itself where there is no text
+    const char* getLanguageCStrByKey(const std::string& key) const;
+
+    // --- Clock texts and count-downs (ClockTexts.cpp)
+    void setLocalTime();
+    uint64_t getLocalTime() const; // ms
+    uint64_t getLocalTimeSecond() const;
+    int getHourTime() const;
+    int getHourTime(uint64_t ms) const;
+    int getMinuteTime() const;
+    int getMinuteTime(uint64_t ms) const;
+    int getSecondTime() const;
+    std::string getHMTIMEStr() const;
+    int getCountDownDay(uint64_t ms) const;
+    int getCountDownSecond(uint64_t ms) const;
+    std::string getCountDownHMSStr(uint64_t ms) const;
+    std::string getCountDownMSStr(uint64_t ms) const;
+    std::string getCountDownHMSStr(int seconds) const;
+    std::string getCountDownDayToHMSStr(int seconds) const;
+    std::string getCountDownSecondStr(int seconds) const;
+
+    void updateRoleInfo(bool isCreate); // to the channel service (RoleReport.cpp)
+
+    // --- Pets: levels and attributes (PetLevels.cpp, PetAttributes.cpp)
+    bool addPetExp(int petID, int amount);
+    void updatePetAttr(const std::string& petID);
+    void initPetAttr();
+    ValueVector updatePetBaseAttr(const std::string& petID) const;
+    ValueVector updatePetBaseAttr(const std::string& petID, int petLevel, const std::string& star,
+                                  ValueVector equips) const;
+    ValueMap countPassiveAttr(const ValueVector& skills) const;
+    ValueMap countLotteryAttr(const std::string& petID) const;
+
+    // --- Artifacts (Artifacts.cpp)
+    ValueVector initShenQiVec() const;
+    int getShenQiAttrType(int artifact, int slot) const;
+    void updatePetAttrForShenQi(int artifact, ValueMap changes);
+
+    // --- Power and the order of pets (PetPower.cpp)
+    void updatePetPower(const std::string& petID);
+    int getPetTotalPower(const std::string& formation) const;
+    int getPetTotalFirstValue() const;
+    int getPetTotalFirstValue(const std::string& formation) const;
+    int getPetTotalAp(const std::string& formation) const;
+    void updatePetOrder(const std::string& petID, int mode);
+
+    // --- Pets in the trial tower (TrialPets.cpp)
+    void setTrialPetHp(const std::string& petID, float share);
+    void restoreTrialPetHP(float share);
+    void setTrialBuff(int buff, float value, float powerRatio);
+    void setTrialElement(int count);
+    float getTrialPetHp(const std::string& petID) const;
+    float getTrialBuff(int buff) const;
+    int getTrialElement() const;
+    float getTrialPowerRatio() const;
+
+    ValueMap initPvpInfoMap(const std::string& formation) const; // what other players meet (ArenaRecord.cpp)
+
+    // --- Which features and activities are open (FeatureRules.cpp)
+    ValueMap getActiveButtonMap() const;
+    std::string getHuoDongEndTime(int activityID) const;
+    uint64_t getHuoDongStarTime(int activityID, uint64_t end) const;
+    std::string getOpenLvLimit(const std::string& key) const; // empty when open, else what to tell the player
+
+    // --- Formations and evolution (Formations.cpp)
+    bool isUserHasPet(const std::string& petID) const;
+    std::string getEvolIDByPetID(const std::string& petID) const;
+    std::string getEvolIDByPetID(const std::string& petID, int quality) const;
+    int getEmbattleCount(const std::string& formation) const;
+    int checkPetInEmBattle(const std::string& formation, const std::string& petID) const;
+    std::string getInEmbattlePetID(const std::string& formation, int position) const;
+    std::string getFirstPetIDInEmbattle(const std::string& formation) const;
+    bool getAbleEmbattle(const std::string& formation) const;
+    int getComboSkillType(int element, int count) const;
+
+    // --- Campaign (CampaignProgress.cpp)
+    bool getLevelIsActivity(const std::string& levelID) const;
+    bool getRaidIsActivity(const std::string& raidID) const;
+    std::string getMaxActivityRaidID(int mode) const;
+    std::string getLevelFullName(int levelID) const;
+
+    // --- Qualities: colours and pictures (Qualities.cpp)
+    int getBaseQuality(int petQuality) const;
+    std::string getPetQualityStr(int petQuality) const;
+    std::string getEquipQualityStr(int equipQuality) const;
+    std::string getColorStringByQuality(int quality, bool equipment) const;
+    Color getColorByPetQuality(PetQuality quality) const;
+    Color getColorByPetQuality(const ValueMap& pet) const;
+    Color getColorByEquipQuality(EquipQuality quality) const;
+    Color getColorByItemQuality(int quality) const;
+    Color getColorByItemID(const std::string& itemID) const;
+    std::string getFileNameByPetQuality(PetQuality quality) const;
+    std::string getFileNameByPetQuality(const ValueMap& pet) const;
+    std::string getFileNameByPetStar(const ValueMap& pet) const;
+    std::string getFileNameByItemQuality(int quality) const;
+    std::string getFileNameByItemID(int itemID) const;
+
+    // --- Bag and currencies (Bag.cpp)
+    int getMoneyValueByType(MoneyType type) const;
+    void setMoneyValueByType(MoneyType type, int value);
+    void addMoneyValueByType(MoneyType type, int delta);
+    bool isMoneyEnough(MoneyType type, int need) const;
+    bool getMoneyIsFull(MoneyType type, int need) const;
+    bool isMoneyTypeByID(int id) const;
+    int getItemNumberInBag(int id) const;
+    void setItemNumberChange(int id, int delta);
+    void setItemNumber(int id, int count);
+    int getPetByClip(int itemID) const;
+    void addItemToBag(int id, int count);
+
+    // --- What an upgrade needs (UpgradeNeeds.cpp)
+    ValueVector checkPetQualityNeedItem(const std::string& petID, int quality) const;
+    ValueVector checkPetStarNeedItem(const std::string& petID, int star) const;
+    ValueVector checkEquipQualityNeedItem(int quality, int slot, float costFactor) const;
+    ValueVector checkEquipStarNeedItem(const std::string& petID, int star, int slot) const;
+    bool getNeedItemTips(const ValueVector& needs) const;
+    bool getPetAoyiTips(const ValueVector& aoyiLevels, int star) const;
+    bool getPetQualityLvLimit(const std::string& petID) const;
+    bool getPetCompTips() const;
+    void updatePetTipsForItem(const std::string& petID);
+    void updatePetTipsForItem();
+
+    // --- Order of items and pets (Ordering.cpp)
+    void sortBaseItem();
+    ValueVector getSortBaseItem() const { return sortedItemVec; }
+    void orderPetVec();
+    ValueVector getOwnerOrderPetVec() const { return ownedPetOrderVec; }
+    ValueVector getNoneOrderPetVec() const { return unownedPetOrderVec; }
+    int getMaxPowerInEmbattleID() const;
+
+    // --- Skills and the conditions of a level's stars (SkillLookups.cpp)
+    std::string getPetSkill(const std::string& petID) const;
+    std::string getPetSkill(const std::string& petID, int stars) const;
+    std::string getStringByLevelCondtion(int condition, int value) const;
+
+    // --- Icons and names of items, currencies and players (ItemIcons.cpp)
+    Node* getItemSpirte(const std::string& id) const { return getItemSpirte(id, true); }
+    Node* getItemSpirte(const std::string& id, bool showCount) const;
+    Node* getItemSpirte(const std::string& id, int count) const;
+    Node* getMoneySprite(int type, int amount, bool showAmount) const;
+    std::string getMoneyIconBig(int type, int amount) const;
+    std::string getMoneyIconSmall(MoneyType type) const;
+    std::string getMoneyIconSmall(int type) const { return getMoneyIconSmall(MoneyType(type)); }
+    std::string getMoneyName(MoneyType type) const;
+    std::string getItemNameByID(const std::string& id) const;
+    std::string getDamageStr(int value) const;
+    std::string getShowPlayerName(const std::string& name, int serverID) const;
+    void checkPowerTime();
+
+    // --- Icons and names of pets and their equipment (PetIcons.cpp)
+    Node* getPetSpritePure(const std::string& petID) const;
+    Node* getPetSpritePure(const ValueMap& pet, int quality) const;
+    Node* getPetSprite(const std::string& petID) const;
+    Node* getPetSprite(const std::string& petID, int petLevel, int stars, int quality) const;
+    Node* getEvolSprite(const std::string& petID) const;
+    Node* getEvolSprite(const ValueVector& elements) const;
+    std::string getPetName(const std::string& petID) const;
+    std::string getPetHeadFile(const std::string& petID) const;
+    std::string getPetBodyFile(const std::string& petID) const;
+    std::string getPetVocationPng(const std::string& petID) const;
+    ValueVector getPetElementVec(const std::string& petID) const;
+    bool getPetTips(const std::string& petID) const;
+    bool getEquipTips(const std::string& petID, int slot) const;
+    Sprite* getUserHead(int headID) const;
+    Node* getEquipSpirte(const std::string& petID, int slot) const;
+    Node* getEquipSpirte(const std::string& petID, const std::string& slotKey, int slot) const;
+    Node* getEquipSpirte(const std::string& petID, const std::string& slotKey, int quality, int petLevel,
+                         int stars) const;
+    std::string getEquipName(const std::string& petID, int slot) const;
+    std::string getBaseEquipName(const std::string& petID, int slot) const;
+    float getRefineCost(const std::string& petID, int slot) const;
+
+    // --- Red dots: which there are (RedTipsBook.cpp) and when they show (RedTipsRules.cpp)
+    RedTips* createRedTips(const std::string& layer, const std::string& owner, int index, const std::string& key);
+    RedTips* createRedTips(const std::string& layer, const std::string& key);
+    void clearCurrLayerRedTips(const std::string& layer);
+    void updateRedTips(RedTips* tips);
+    void updateAllPetRedTips();
+    void updateCurrLayerRedTips(const std::string& layer);
+    void updateSyncRedTips(const std::string& layer, const std::string& poolKey);
+    void updateAllSyncRedTips();
+    void updateRedTipsForKey(const std::string& key);
+    void changePetRedTips(const std::string& layer, const std::string& oldOwner, const std::string& newOwner,
+                          const std::string& key);
+    void setSyncRedTipsMap(int type, bool on);
+
+    static constexpr const char* equipSlotKeys[6] = {"equip1", "equip2", "equip3", "equip4", "treasure1", "treasure2"};
+
+    // Each table and player map, for what must not even touch a counter; screens use the getters.
+    ValueMap baseElementRestraintMap;
+    ValueMap baseTrainerImageMap;
+    ValueMap baseEquipQualityMap;
+    ValueMap basePetEvolutionMap;
+    ValueMap basePetLotteryMap;
+    ValueMap baseTrainerExpMap;
+    ValueMap baseComboSkillMap;
+    ValueMap baseComboParaMap;
+    ValueMap baseComboTalentMap;
+    ValueMap baseEquipStarMap;
+    ValueMap baseEquipStrMap;
+    ValueMap basePetSkillMap;
+    ValueMap baseSubSkillMap;
+    ValueMap baseLanguageMap;
+    ValueMap basePetStarMap;
+    ValueMap basePetDataMap;
+    ValueMap baseExploreMap;
+    ValueMap basePetAoyiMap;
+    ValueMap baseMonsterMap;
+    ValueMap baseMissionMap;
+    ValueMap baseSystemMap;
+    ValueMap basePetExpMap;
+    ValueMap baseEquipMap;
+    ValueMap baseLevelMap;
+    ValueMap baseRaidMap;
+    ValueMap baseItemMap;
+    ValueMap baseVipMap;
+    ValueMap basePvpMap;
+    ValueMap baseIntimacyMap;
+    ValueMap baseTutorialMap;
+    ValueMap baseHuoDongData;
+    ValueMap baseIntimacyItemMap;
+    ValueMap baseJiJinRewardMap;
+    ValueMap baseCZActivey;
+    ValueMap baseKFActivey;
+    ValueMap baseKFDataMap;
+    ValueMap baseSystemOpenMap;
+    ValueMap baseActiveButtonMap;
+    ValueMap baseShenQiDataMap;
+    ValueMap userPetsMap;
+    ValueMap userItemMap;
+    ValueMap userLevelMap;
+    ValueMap userMissionMap;
+    ValueVector userComboTalentVec;
+    ValueMap userShenQiMap;
+
+private:
+    std::string tablesTried; // one mark for each table: not yet, read, failed
+};
+
+extern Ref<GameUser> user; // null while nobody plays
+
+// The text of a language key, for screens that show a player's game.
+std::string lang(const std::string& key);

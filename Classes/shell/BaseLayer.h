@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "player/MoneyType.h"
+#include "shell/DialogDelegate.h"
+
+// The base of every screen and popup: tips, the spinner, questions and their answers, opening and closing, and the
+// switch that turns all of a screen's buttons off while something is under way.
+class BaseLayer : public Layer, public DialogDelegate
+{
+public:
+    static constexpr int TIP_TAG = 1000;
+    static constexpr int SPINNER_TAG = 7546;
+    static constexpr int TOP_LAYER_TAG = 23333; // the resource bar
+    static constexpr int POWER_TAG = 100;
+    static constexpr int VIP_PROMPT_TAG = 6457;
+
+    BaseLayer() : dialogDelegate(this) {}
+    bool init() override;
+
+    // --- What screens override
+    virtual void close();
+    virtual void setEnableAllButtons(bool enabled);
+    virtual void setCurrVisit(bool visible); // all of its children and buttons: another screen lies above
+    void clickConfim(Dialog* dialog) override;
+    void clickCancel(Dialog* dialog) override;
+    virtual void clickButton(Node* /*sender*/) {}
+    virtual void openLayerAction();
+    virtual void closeLayerAction();
+    virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
+    virtual void buyItemCallBack() {}
+    virtual bool checkTutorial(); // starts the guided step that belongs to this screen
+    virtual TouchListener* getTouchListener() { return nullptr; }
+    virtual void updataUserInfo();
+    virtual void updataUserInfo(int) {}
+
+    // --- Telling the player something
+    void showTips(const std::string& text);
+    void showTips(const std::string& text, Color color);
+    void showTips(const std::string& text, Color color, float delay);
+    void playLoadingAnim(); // the spinner shows after a second, unless stopLoadingAnim comes first
+    void stopLoadingAnim();
+    void showDialog(const std::string& text);
+    void showDialog(const std::string& text, int tag);
+    void showDialogAsked(const std::string& text, int kind);
+    void showNetworkErrorDialog(const std::string& text); // one at a time; its button leaves the session
+    void showPower(float duration, int oldPower, int newPower);
+    void exitGameTips(); // the back key
+
+    void clickNetError();
+    void setDialogDelegate(DialogDelegate* delegate) { dialogDelegate = delegate; }
+    void toVip();
+    void closeVipTips();
+    void clickVipMenu(Node* sender);
+
+    bool buttonsEnabled = true;
+
+protected:
+    DialogDelegate* dialogDelegate;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+// The bar that fills while the game loads.
+class LoadBar : public BaseLayer
+{
+public:
+    static LoadBar* create() { return make<LoadBar>(); }
+    bool init() override;
+
+    void setPer(float percent);
+    void setToComplete(float duration, int percent); // fills up to there over time
+
+private:
+    Node* fillMask = nullptr;
+};

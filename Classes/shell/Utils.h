@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// --- Labels, buttons, pictures
+
+// Text with colours: "#RRGGBB" opens a coloured run, the next "#" closes it. maxWidth 0: never wrapped.
+Node* createColorTTF(const std::string& text, Color color, const std::string& font, float size, float maxWidth = 0);
+Color colorWithHexString(const std::string& rrggbb);
+Sprite* createSpriteTTF(const std::string& text, const std::string& prefix); // a number drawn with picture digits
+inline Sprite* createSpriteTTF(int number, const std::string& prefix)
+{
+    return createSpriteTTF(std::to_string(number), prefix);
+}
+Sprite* createMenuSprite(const std::string& captionKey, int style); // the picture of a button with its caption
+Sprite* createLayerTitle(const std::string& titlePicture);
+Animation createAnimation(const std::string& prefix, int loops, float secondsPerFrame); // prefix1.png, prefix2.png, ...
+void AddLabelOnButton(MenuItem* button, const std::string& text, int size, Color color);
+void AddImageOnButton(MenuItem* button, const std::string& picture);
+void AddIconOnSprite(Node* node, const std::string& file, int margin);
+void SetLabelText(Node* parent, int tag, const std::string& text);
+void SetButtonLabelColor(Label* label);
+void SetSpriteTextureByFrameName(Sprite* sprite, const std::string& frame);
+
+// --- Grey, places, the screen's shape
+
+void SetNodeGray(Node* node, bool gray);    // the node alone
+void SetAllNodeGray(Node* node, bool gray); // its children that are pictures
+void SwitchGray(Node* node, bool gray);
+void SetCenter(Node* node); // in its parent
+Node* AddButtonScaleEffect(Node* node);
+void AdaptationScreenScale(Node* node); // a full-screen picture, to the window's width
+bool isSpecialSize();                   // the window is wider than the design
+int iPhoneXOffsetWidth();               // what to keep free of cut-outs at both sides
+void logScreenSize();
+void ShowChildsTag(Node* node);
+
+// --- Numbers, texts, time
+
+std::string IntToStr(int number);
+int StrToInt(const std::string& text);
+int StrToInt(const char* text);
+int64_t StrToLong(const std::string& text);
+std::string LongToStr(uint64_t number);
+std::string convertSecToHMS(int seconds);  // a count-down in words
+std::string trim(const std::string& text); // its right end
+std::string cutEmoji(const std::string& text);
+bool isEmptyChar(const char* text);
+uint64_t TimeNow();                 // the server's, in seconds
+int getRandIndex(int min, int max); // min to max - 1
+float getAngle(Vec2 a, Vec2 b);
+
+// --- Records
+
+ValueVector sortMapKeys(const ValueMap& map); // the largest first
+ValueVector sortMapKeysBy(const ValueMap& records, const std::string& field);
+bool IsKeyInValueMap(const ValueMap& map, const std::string& key);
+bool findkeyInMap(const ValueMap& map, const std::string& key);
+int getPetOrder(int slot);                    // z of a pet by its place in the formation
+float percentOf(int64_t part, int64_t total); // 0 to 100; 0 where there is no total
+
+namespace Utils
+{
+// The framed panel on which most windows stand, with or without a darker one inside.
+NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, bool inner);
+NineSlice* CreateBG(Node* parent, Vec2 position, Size size, bool inner);
+NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, int innerMargin);
+void FillColorLayer(Node* node, Color color);
+uint64_t TimeNow();
+uint64_t TimeNowMill();
+}

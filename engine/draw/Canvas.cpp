@@ -1,0 +1,454 @@
+#include "engine/draw/Canvas.h"
+
+#include "engine/base/Log.h"
+
+#include <GLES2/gl2.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+
+namespace
+{
+constexpr int MAX_QUADS = 16384; // what indices of 16 bits reach
+
+enum Attribute
+{
+    AT,
+    TEXTURE,
+    COLOR,
+    EDGES,
+    KIND
+};
+constexpr const char* ATTRIBUTES[] = {"at", "texture", "color", "edges", "kind"};
+
+constexpr char VERTEX_SHADER[] = R"(
+attribute vec2 at;
+attribute vec2 texture;
+attribute vec4 color;
+attribute vec4 edges;
+attribute vec2 kind;
+uniform vec2 frameScale;
+uniform vec2 texelSize;
+varying vec2 place;
+varying vec4 limits;
+varying vec4 tint;
+varying vec2 style;
+void main()
+{
+    gl_Position = vec4(at * frameScale - 1.0, 0.0, 1.0);
+    place = texture;
+    limits = vec4(edges.xy + 0.5, edges.zw - 0.5) * texelSize.xyxy;
+    tint = color;
+    style = kind;
+}
+)";
+
+// Held within its own part of the texture, a scaled picture shows nothing of its neighbours in the sheet.
+constexpr char FRAGMENT_SHADER[] = R"(
+precision highp float;
+uniform sampler2D picture;
+uniform float threshold;
+varying vec2 place;
+varying vec4 limits;
+varying vec4 tint;
+varying vec2 style;
+void main()
+{
+    vec4 texel = texture2D(picture, clamp(place, limits.xy, limits.zw));
+    vec4 color = mix(texel, vec4(1.0), style.y) * tint;
+    if (color.a <= threshold)
+        discard;
+    float gray = dot(color.rgb, vec3(0.299, 0.587, 0.114));
+    gl_FragColor = vec4(mix(color.rgb, vec3(gray), style.x), color.a);
+}
+)";
+
+constexpr float SHOWS_ALL = -1; // a threshold below every alpha
+
+GLuint compile(GLenum kind, const char* source)
+{
+    const GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint done = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+    if (!done)
+    {
+        char reason[512] = "";
+        glGetShaderInfoLog(shader, sizeof reason, nullptr, reason);
+        logLine("The shader doesn't compile: %s", reason);
+    }
+    return shader;
+}
+
+GLuint link()
+{
+    const GLuint program = glCreateProgram();
+    for (const GLuint shader : {compile(GL_VERTEX_SHADER, VERTEX_SHADER), compile(GL_FRAGMENT_SHADER, FRAGMENT_SHADER)})
+    {
+        glAttachShader(program, shader);
+        glDeleteShader(shader); // as soon as the program goes
+    }
+    for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
+        glBindAttribLocation(program, i, ATTRIBUTES[i]);
+    glLinkProgram(program);
+    return program;
+}
+
+std::vector<uint16_t> quadIndices()
+{
+    std::vector<uint16_t> indices;
+    indices.reserve(MAX_QUADS * 6);
+    for (int first = 0; first < MAX_QUADS * 4; first += 4)
+        for (const int corner : {0, 1, 2, 2, 1, 3})
+            indices.push_back(uint16_t(first + corner));
+    return indices;
+}
+
+uint16_t pixel(float place, float size)
+{
+    return uint16_t(std::clamp(place, 0.f, size));
+}
+}
+
+Canvas::Canvas() : vertices(new Vertex[MAX_QUADS * 4])
+{
+    program = link();
+    glUseProgram(program);
+    frameScale = glGetUniformLocation(program, "frameScale");
+    texelSize = glGetUniformLocation(program, "texelSize");
+    threshold = glGetUniformLocation(program, "threshold");
+
+    glGenBuffers(2, buffers);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+    const std::vector<uint16_t> indices = quadIndices();
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof indices[0]), indices.data(),
+                 GL_STATIC_DRAW);
+
+    const auto attribute = [](Attribute index, int count, GLenum type, bool fraction, size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, count, type, fraction, sizeof(Vertex), reinterpret_cast<void*>(offset));
+    };
+    attribute(AT, 2, GL_FLOAT, false, offsetof(Vertex, at));
+    attribute(TEXTURE, 2, GL_FLOAT, false, offsetof(Vertex, texture));
+    attribute(COLOR, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+    attribute(EDGES, 4, GL_UNSIGNED_SHORT, false, offsetof(Vertex, edges));
+    attribute(KIND, 2, GL_UNSIGNED_BYTE, false, offsetof(Vertex, gray));
+
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glEnable(GL_STENCIL_TEST);
+}
+
+Canvas::~Canvas()
+{
+    glDeleteBuffers(2, buffers);
+    glDeleteProgram(program);
+}
+
+int Canvas::drawScene(Node* scene, Size design, Size frame)
+{
+    calls = 0;
+    transform = {frame.width / design.width, 0, 0, frame.height / design.height, 0, 0};
+    clips = {{{0, 0, frame.width, frame.height}, 0}};
+    glViewport(0, 0, GLsizei(frame.width), GLsizei(frame.height));
+    glUniform2f(frameScale, 2 / frame.width, 2 / frame.height);
+    glUniform1f(threshold, SHOWS_ALL);
+    applyClip();
+    if (scene)
+        drawLayers(*scene);
+    else
+        clear();
+    texture = nullptr;
+    return calls;
+}
+
+void Canvas::clear()
+{
+    used = 0;
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+// --- Quads
+
+void Canvas::picture(const Picture& picture, Rect to, Color tint)
+{
+    if (!picture.texture || picture.size.width <= 0 || picture.size.height <= 0)
+        return;
+    const float across = to.width / picture.size.width;
+    const float up = to.height / picture.size.height;
+    const Rect& from = picture.pixels;
+    const Size left = picture.turned ? Size{from.height, from.width} : from.size();
+    put(picture.texture, from, picture.turned,
+        {to.x + picture.trimmed.x * across, to.y + picture.trimmed.y * up, left.width * across, left.height * up},
+        tint);
+}
+
+void Canvas::part(const Picture& picture, Rect pixels, Rect to, Color tint)
+{
+    if (!picture.texture || pixels.width <= 0 || pixels.height <= 0)
+        return;
+    // What is left after trimming, from the top left of the laid-out picture.
+    const Rect& from = picture.pixels;
+    const Size size = picture.turned ? Size{from.height, from.width} : from.size();
+    const Vec2 corner{picture.trimmed.x, picture.size.height - picture.trimmed.y - size.height};
+
+    const float left = std::max(pixels.x, corner.x);
+    const float top = std::max(pixels.y, corner.y);
+    const float right = std::min(pixels.x + pixels.width, corner.x + size.width);
+    const float bottom = std::min(pixels.y + pixels.height, corner.y + size.height);
+    if (left >= right || top >= bottom)
+        return;
+
+    const float across = to.width / pixels.width;
+    const float up = to.height / pixels.height;
+    const Rect area{to.x + (left - pixels.x) * across, to.y + (pixels.y + pixels.height - bottom) * up,
+                    (right - left) * across, (bottom - top) * up};
+    if (picture.turned)
+        put(picture.texture,
+            {from.x + corner.y + size.height - bottom, from.y + left - corner.x, bottom - top, right - left}, true,
+            area, tint);
+    else
+        put(picture.texture, {from.x + left - corner.x, from.y + top - corner.y, right - left, bottom - top}, false,
+            area, tint);
+}
+
+void Canvas::put(Texture* shown, const Rect& from, bool turned, const Rect& to, Color tint)
+{
+    if (!show(shown))
+        return;
+    const Vec2 origin = transform(to.origin());
+    const Vec2 across{transform.a * to.width, transform.b * to.width};
+    const Vec2 up{transform.c * to.height, transform.d * to.height};
+    Vertex* corner = room({origin, origin + across, origin + up, origin + across + up});
+    if (!corner)
+        return;
+
+    const float left = from.x * texel.x, right = (from.x + from.width) * texel.x;
+    const float top = from.y * texel.y, bottom = (from.y + from.height) * texel.y;
+    const Vec2 upright[] = {{left, bottom}, {right, bottom}, {left, top}, {right, top}};
+    const Vec2 lying[] = {{left, top}, {left, bottom}, {right, top}, {right, bottom}};
+    const Vec2* places = turned ? lying : upright;
+
+    Vertex common;
+    common.color = premultiplied(tint);
+    common.edges[0] = uint16_t(from.x);
+    common.edges[1] = uint16_t(from.y);
+    common.edges[2] = uint16_t(std::ceil(from.x + from.width));
+    common.edges[3] = uint16_t(std::ceil(from.y + from.height));
+    common.gray = gray;
+    common.plain = false;
+    common.unused = 0;
+    for (int i = 0; i < 4; ++i)
+    {
+        common.at = corner[i].at;
+        common.texture = places[i];
+        corner[i] = common;
+    }
+}
+
+void Canvas::quad(Texture* shown, const Corner corners[4], Color tint)
+{
+    if (!shown || !show(shown))
+        return;
+    Vertex* corner =
+        room({transform(corners[0].at), transform(corners[1].at), transform(corners[2].at), transform(corners[3].at)});
+    if (!corner)
+        return;
+
+    constexpr float ROUNDING = 0.01f;
+    const Size size = shown->size;
+    const auto [left, right] =
+        std::minmax({corners[0].texture.x, corners[1].texture.x, corners[2].texture.x, corners[3].texture.x});
+    const auto [top, bottom] =
+        std::minmax({corners[0].texture.y, corners[1].texture.y, corners[2].texture.y, corners[3].texture.y});
+    const uint16_t edges[] = {pixel(left * size.width + ROUNDING, size.width),
+                              pixel(top * size.height + ROUNDING, size.height),
+                              pixel(std::ceil(right * size.width - ROUNDING), size.width),
+                              pixel(std::ceil(bottom * size.height - ROUNDING), size.height)};
+    const Color color = premultiplied(tint);
+    for (int i = 0; i < 4; ++i)
+    {
+        corner[i].texture = corners[i].texture;
+        corner[i].color = color;
+        std::ranges::copy(edges, corner[i].edges);
+        corner[i].gray = gray;
+        corner[i].plain = false;
+    }
+}
+
+void Canvas::fill(Rect rect, Color color)
+{
+    const Vec2 right{rect.width, 0}, up{0, rect.height};
+    const Vec2 origin = rect.origin();
+    Vertex* corner =
+        room({transform(origin), transform(origin + right), transform(origin + up), transform(origin + right + up)});
+    if (!corner)
+        return;
+    const Color shown = premultiplied(color);
+    for (int i = 0; i < 4; ++i)
+    {
+        corner[i] = {
+            .at = corner[i].at, .texture = {}, .color = shown, .edges = {}, .gray = gray, .plain = true, .unused = 0};
+    }
+}
+
+bool Canvas::show(Texture* shown)
+{
+    if (shown == texture)
+        return true;
+    if (texture) // what was only filled goes with any
+        flush();
+    texture = nullptr;
+    if (!shown->bind())
+        return false;
+    texture = shown;
+    texel = {1 / shown->size.width, 1 / shown->size.height};
+    glUniform2f(texelSize, texel.x, texel.y);
+    return true;
+}
+
+Canvas::Vertex* Canvas::room(const Vec2 (&places)[4])
+{
+    const Bounds& seen = clips.back().bounds;
+    const auto [a, b, c, d] = places;
+    if (std::max({a.x, b.x, c.x, d.x}) <= seen.left || std::min({a.x, b.x, c.x, d.x}) >= seen.right ||
+        std::max({a.y, b.y, c.y, d.y}) <= seen.bottom || std::min({a.y, b.y, c.y, d.y}) >= seen.top)
+        return nullptr;
+    if (used == MAX_QUADS * 4)
+        flush();
+    Vertex* corner = &vertices[used];
+    used += 4;
+    for (int i = 0; i < 4; ++i)
+        corner[i].at = places[i];
+    return corner;
+}
+
+Color Canvas::premultiplied(Color tint) const
+{
+    if (opacity == 1 && tint.a == 255)
+        return tint;
+    const float alpha = float(tint.a) * opacity;
+    const auto part = [alpha](uint8_t value) { return uint8_t(float(value) * alpha / 255 + 0.5f); };
+    return {part(tint.r), part(tint.g), part(tint.b), uint8_t(alpha + 0.5f)};
+}
+
+void Canvas::flush()
+{
+    if (used == 0)
+        return;
+    if (texture)
+        glBindTexture(GL_TEXTURE_2D, texture->id); // a label may have filled another one meanwhile
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(sizeof(Vertex)) * used, vertices.get(), GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, used / 4 * 6, GL_UNSIGNED_SHORT, nullptr);
+    used = 0;
+    ++calls;
+}
+
+// --- Clips: upright ones by the scissors, all others by the stencil, which counts how deep they are nested.
+
+void Canvas::pushClip(const Rect& rect)
+{
+    if (masking)
+        return;
+    flush();
+    const Vec2 origin = transform(rect.origin());
+    const Vec2 across{transform.a * rect.width, transform.b * rect.width};
+    const Vec2 up{transform.c * rect.height, transform.d * rect.height};
+    const auto [left, right] =
+        std::minmax({origin.x, origin.x + across.x, origin.x + up.x, origin.x + across.x + up.x});
+    const auto [bottom, top] =
+        std::minmax({origin.y, origin.y + across.y, origin.y + up.y, origin.y + across.y + up.y});
+    const int level = clips.back().level;
+
+    const bool upright = (transform.b == 0 && transform.c == 0) || (transform.a == 0 && transform.d == 0);
+    if (upright)
+    {
+        clips.push_back({within({std::round(left), std::round(bottom), std::round(right), std::round(top)}), level});
+        return applyClip();
+    }
+    clips.push_back({within({std::floor(left), std::floor(bottom), std::ceil(right), std::ceil(top)}), level + 1});
+    mark(level, GL_INCR, [&] { fill(rect, WHITE); });
+}
+
+void Canvas::pushMask(Node* mask, bool inverted, float alphaThreshold)
+{
+    if (masking)
+        return;
+    flush();
+    const Clip outer = clips.back();
+    clips.push_back({outer.bounds, outer.level + 1});
+    const auto drawMask = [&] {
+        if (!mask)
+            return;
+        glUniform1f(threshold, alphaThreshold);
+        draw(*mask);
+        flush();
+        glUniform1f(threshold, SHOWS_ALL);
+    };
+    if (!inverted)
+        return mark(outer.level, GL_INCR, drawMask);
+    mark(outer.level, GL_INCR, [this] { fillBounds(); });
+    mark(outer.level + 1, GL_DECR, drawMask);
+}
+
+void Canvas::popClip()
+{
+    if (masking)
+        return;
+    flush();
+    const int level = clips.back().level;
+    if (level > clips[clips.size() - 2].level)
+        mark(level, GL_DECR, [this] { fillBounds(); });
+    clips.pop_back();
+    applyClip();
+}
+
+// The shape changes the stencil by one where it holds `from`, and nothing that can be seen.
+template <class Shape> void Canvas::mark(int from, unsigned operation, Shape shape)
+{
+    applyClip();
+    glStencilFunc(GL_EQUAL, from, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, operation);
+    glColorMask(false, false, false, false);
+    const float outerOpacity = std::exchange(opacity, 1);
+    const float outerPassed = std::exchange(passed, 1);
+    const float outerLayer = std::exchange(layer, turn);
+    masking = true;
+    shape();
+    flush();
+    masking = false;
+    opacity = outerOpacity;
+    passed = outerPassed;
+    layer = outerLayer;
+    glColorMask(true, true, true, true);
+    applyClip();
+}
+
+void Canvas::fillBounds()
+{
+    const Transform outer = std::exchange(transform, {});
+    const Bounds& area = clips.back().bounds;
+    fill({area.left, area.bottom, area.right - area.left, area.top - area.bottom}, WHITE);
+    transform = outer;
+}
+
+void Canvas::applyClip() const
+{
+    const auto& [area, level] = clips.back();
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(GLint(area.left), GLint(area.bottom), GLsizei(area.right - area.left), GLsizei(area.top - area.bottom));
+    glStencilFunc(GL_EQUAL, level, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+Canvas::Bounds Canvas::within(const Bounds& bounds) const
+{
+    const Bounds& outer = clips.back().bounds;
+    const float left = std::clamp(bounds.left, outer.left, outer.right);
+    const float bottom = std::clamp(bounds.bottom, outer.bottom, outer.top);
+    return {left, bottom, std::clamp(bounds.right, left, outer.right), std::clamp(bounds.top, bottom, outer.top)};
+}

@@ -1,0 +1,179 @@
+#include "engine/scene/Input.h"
+
+#include "engine/scene/Extras.h"
+#include "engine/scene/Menu.h"
+#include "engine/scene/Stagehand.h"
+#include "engine/scene/TextInput.h"
+
+#include <algorithm>
+
+namespace
+{
+// Never destroyed: nodes may outlive every other static.
+auto& listeners = *new std::vector<TouchListener*>; // in the order in which they began to listen
+auto& keyNodes = *new std::vector<Node*>;
+
+struct Finger
+{
+    bool down = false;
+    int id = 0;
+    Touch touch;
+    std::vector<Ref<TouchListener>> claims = {}; // who gets the rest; null once it is taken away
+};
+auto& finger = *new Finger;
+auto& typing = *new Weak<TextField>;
+
+bool listens(const TouchListener& listener)
+{
+    return listener.node() && listener.isEnabled() && Stagehand::awake(*listener.node());
+}
+
+bool reaches(const TouchListener& listener, Vec2 at)
+{
+    return listens(listener) && Stagehand::reachable(*listener.node(), at);
+}
+
+// The front-most first; on one node, the first to have listened.
+std::vector<Ref<TouchListener>> listenersAt(Vec2 at)
+{
+    std::vector<Ref<TouchListener>> found;
+    std::ranges::copy_if(listeners, std::back_inserter(found), [at](auto* listener) { return reaches(*listener, at); });
+    std::ranges::stable_sort(found,
+                             [](const auto& a, const auto& b) { return Stagehand::inFront(*a->node(), *b->node()); });
+    return found;
+}
+
+void moveTo(Vec2 at)
+{
+    finger.touch.previous = std::exchange(finger.touch.at, at);
+}
+
+void tellClaims(void (TouchListener::*event)(const Touch&))
+{
+    const Touch touch = finger.touch;
+    for (size_t i = 0; i < finger.claims.size(); ++i)
+    {
+        const Ref<TouchListener> listener = finger.claims[i];
+        if (listener && listens(*listener))
+            (listener->*event)(touch);
+    }
+}
+
+void lift(void (TouchListener::*event)(const Touch&))
+{
+    tellClaims(event);
+    finger.claims.clear();
+    finger.down = false;
+}
+}
+
+void Input::touchDown(Vec2 at, int id)
+{
+    if (finger.down)
+        return;
+    finger = {.down = true, .id = id, .touch = {at, at, at}};
+
+    const Node* swallower = nullptr;
+    for (const Ref<TouchListener>& listener : listenersAt(at))
+    {
+        if (!reaches(*listener, at)) // no longer
+            continue;
+        const Ref<Node> node = listener->node();
+        if (swallower && !(listener->overhears && Stagehand::isUnder(*swallower, *node)))
+            continue;
+        if (!listener->began(finger.touch))
+            continue;
+        finger.claims.push_back(listener);
+        if (listener->swallows() && !swallower)
+            swallower = node;
+    }
+}
+
+void Input::touchMove(Vec2 at, int id)
+{
+    if (!finger.down || finger.id != id)
+        return;
+    moveTo(at);
+    tellClaims(&TouchListener::moved);
+}
+
+void Input::touchUp(Vec2 at, int id)
+{
+    if (!finger.down || finger.id != id)
+        return;
+    moveTo(at);
+    lift(&TouchListener::ended);
+}
+
+void Input::touchCancel(int id)
+{
+    if (finger.down && finger.id == id)
+        lift(&TouchListener::cancelled);
+}
+
+void Input::keyReleased(int key)
+{
+    Node* front = nullptr;
+    for (Node* node : keyNodes)
+        if (Stagehand::awake(*node) && (!front || Stagehand::inFront(*node, *front)))
+            front = node;
+    if (!front)
+        return;
+    const Ref<Node> alive = front;
+    const auto running = Stagehand::keyHandler(*front); // it may replace itself
+    running(key);
+}
+
+void Input::reset()
+{
+    finger = {};
+    typing = nullptr;
+}
+
+void Input::add(TouchListener* listener)
+{
+    listeners.push_back(listener);
+}
+
+void Input::remove(TouchListener* listener)
+{
+    std::erase(listeners, listener);
+}
+
+void Input::addKeys(Node* node)
+{
+    if (std::ranges::find(keyNodes, node) == keyNodes.end())
+        keyNodes.push_back(node);
+}
+
+void Input::forget(const Node* node)
+{
+    std::erase(keyNodes, node);
+}
+
+// --- What the rest of the engine asks for
+
+void Stagehand::overhear(TouchListener* listener)
+{
+    listener->overhears = true;
+}
+
+void Stagehand::cancelPress(const Node* under)
+{
+    for (Ref<TouchListener>& claim : finger.claims)
+    {
+        const Menu* menu = claim ? dynamic_cast<Menu*>(claim->node()) : nullptr;
+        if (menu && isUnder(*menu, *under))
+            std::exchange(claim, nullptr)->cancelled(finger.touch);
+    }
+}
+
+TextField* Stagehand::field()
+{
+    return typing;
+}
+
+void Stagehand::setField(TextField* field)
+{
+    typing = field;
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+
+class Node;
+class TouchListener;
+
+// What the player does, given to the nodes that listen. The director calls it; one finger counts at a time.
+class Input
+{
+public:
+    static void touchDown(Vec2 at, int finger);
+    static void touchMove(Vec2 at, int finger);
+    static void touchUp(Vec2 at, int finger);
+    static void touchCancel(int finger);
+    static void keyReleased(int key);
+    static void reset(); // no finger is down, no field has the keyboard
+
+    static void add(TouchListener* listener);
+    static void remove(TouchListener* listener);
+    static void addKeys(Node* node);
+    static void forget(const Node* node); // it is being destroyed
+};

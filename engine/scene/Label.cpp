@@ -1,0 +1,252 @@
+#include "engine/scene/Label.h"
+
+#include "engine/base/Text.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Font.h"
+#include "engine/system/Director.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+constexpr int DEFAULT_OUTLINE = 1;
+
+struct Letter
+{
+    uint32_t character;
+    Vec2 pen; // on the base line
+};
+
+struct Line
+{
+    std::vector<Letter> letters;
+    float width = 0;
+};
+
+struct Patch
+{
+    Ref<Texture> texture;
+    Canvas::Corner corners[4];
+};
+
+// Control characters, marks that only steer how others are joined.
+bool takesNoPlace(uint32_t character)
+{
+    constexpr uint32_t RANGES[][2] = {{0, 0x1f},        {0x7f, 0x9f},     {0x200b, 0x200f}, {0x2028, 0x202e},
+                                      {0x2060, 0x206f}, {0xfe00, 0xfe0f}, {0xfeff, 0xfeff}, {0xe0000, 0xe0fff}};
+    return std::any_of(std::begin(RANGES), std::end(RANGES),
+                       [=](auto& range) { return character >= range[0] && character <= range[1]; });
+}
+
+std::vector<Line> breakLines(std::string_view text, const TextStyle& style)
+{
+    Font& font = Font::find(style.font);
+    const float maxWidth = style.box.width > 0 ? style.box.width : style.maxWidth;
+
+    std::vector<Line> lines(1);
+    while (!text.empty())
+    {
+        const std::string_view next = utf8::first(text);
+        const uint32_t character = utf8::code(next);
+        text.remove_prefix(next.size());
+        if (character == '\n')
+            lines.emplace_back();
+        if (takesNoPlace(character))
+            continue;
+
+        const float advance = font.advance(character, style.size);
+        float x = lines.back().width;
+        if (!lines.back().letters.empty())
+        {
+            x += font.kerning(lines.back().letters.back().character, character, style.size);
+            if (maxWidth > 0 && x + advance > maxWidth)
+            {
+                lines.emplace_back();
+                x = 0;
+            }
+        }
+        lines.back().letters.push_back({character, {x, 0}});
+        lines.back().width = x + advance;
+    }
+    return lines;
+}
+
+int outlineWidth(const TextStyle& style)
+{
+    return style.outline.width < 0 ? DEFAULT_OUTLINE : style.outline.width;
+}
+
+Size sizeOf(const std::vector<Line>& lines, const TextStyle& style)
+{
+    const float outline = outlineWidth(style);
+    float width = 0;
+    for (const Line& line : lines)
+        width = std::max(width, line.width);
+    const float height = lines.size() * Font::find(style.font).lineHeight(style.size);
+    return {style.box.width > 0 ? style.box.width
+            : width > 0         ? width + 2 * outline
+                                : 0,
+            style.box.height > 0 ? style.box.height : height + 2 * outline};
+}
+
+// On whole pixels where the label stands upright in its own size; else its letters would blur.
+Transform sharp(Transform toPixels, float pixelsPerPoint)
+{
+    const Transform& t = toPixels;
+    if (t.a != pixelsPerPoint || t.b != 0 || t.c != 0 || t.d != pixelsPerPoint)
+        return toPixels;
+    return {t.a, 0, 0, t.d, std::round(t.tx), std::round(t.ty)};
+}
+}
+
+struct Label::Letters
+{
+    std::vector<Letter> placed;
+    int lines = 1;
+
+    // As they are drawn, once they have been.
+    float pixelsPerPoint = 0;
+    std::vector<Patch> outlines;
+    std::vector<Patch> faces;
+
+    void fetch(const TextStyle& style, float scale);
+};
+
+void Label::Letters::fetch(const TextStyle& style, float scale)
+{
+    pixelsPerPoint = scale;
+    Font& font = Font::find(style.font);
+    const auto patches = [&](float outline) {
+        std::vector<Patch> patches;
+        for (const Letter& letter : placed)
+        {
+            const Glyph glyph = font.glyph(letter.character, style.size * scale, outline * scale);
+            if (!glyph.texture)
+                continue;
+            const float left = (std::round(letter.pen.x * scale) + glyph.place.x) / scale;
+            const float bottom = (std::round(letter.pen.y * scale) + glyph.place.y) / scale;
+            const float right = left + glyph.place.width / scale;
+            const float top = bottom + glyph.place.height / scale;
+            const Rect part = glyph.part;
+            patches.push_back({glyph.texture,
+                               {{{left, bottom}, {part.x, part.y + part.height}},
+                                {{right, bottom}, {part.x + part.width, part.y + part.height}},
+                                {{left, top}, {part.x, part.y}},
+                                {{right, top}, {part.x + part.width, part.y}}}});
+        }
+        return patches;
+    };
+    faces = patches(0);
+    outlines = outlineWidth(style) ? patches(outlineWidth(style)) : std::vector<Patch>();
+}
+
+Label* Label::create(const std::string& text, const TextStyle& style)
+{
+    return make<Label>(text, style);
+}
+
+void Label::setDefaultFont(const std::string& file)
+{
+    Font::setDefault(file);
+}
+
+Size Label::measure(const std::string& text, const TextStyle& style)
+{
+    return sizeOf(breakLines(text, style), style);
+}
+
+bool Label::init()
+{
+    setAnchor(CENTER);
+    layOut();
+    return true;
+}
+
+void Label::setText(const std::string& text)
+{
+    if (text == shownText)
+        return;
+    shownText = text;
+    layOut();
+}
+
+void Label::setColor(Color color)
+{
+    look.color = color;
+}
+
+void Label::setOutline(Outline outline)
+{
+    look.outline = outline;
+    layOut();
+}
+
+void Label::setFontSize(float size)
+{
+    look.size = size;
+    layOut();
+}
+
+void Label::setMaxWidth(float width)
+{
+    look.maxWidth = width;
+    layOut();
+}
+
+void Label::setBox(Size box)
+{
+    look.box = box;
+    layOut();
+}
+
+void Label::setAlign(Align align, VerticalAlign vertical)
+{
+    look.align = align;
+    look.vertical = vertical;
+    layOut();
+}
+
+int Label::lineCount() const
+{
+    return letters->lines;
+}
+
+void Label::layOut()
+{
+    Font& font = Font::find(look.font);
+    const std::vector<Line> lines = breakLines(shownText, look);
+    const float lineHeight = font.lineHeight(look.size);
+    const float outline = outlineWidth(look);
+    const Size size = sizeOf(lines, look);
+    setSize(size);
+
+    // Enums count from the left and from the top in halves of what is free.
+    const float free = size.height - 2 * outline - lines.size() * lineHeight;
+    float y = size.height - outline - free * int(look.vertical) / 2 - font.baseline(look.size);
+
+    letters = std::make_shared<Letters>();
+    letters->lines = int(lines.size());
+    for (const Line& line : lines)
+    {
+        const float x = outline + (size.width - 2 * outline - line.width) * int(look.align) / 2;
+        for (const Letter& letter : line.letters)
+            letters->placed.push_back({letter.character, {x + letter.pen.x, y}});
+        y -= lineHeight;
+    }
+}
+
+void Label::draw(Canvas& canvas)
+{
+    const float pixelsPerPoint = Director::frameSize().width / Director::windowSize().width;
+    if (letters->pixelsPerPoint != pixelsPerPoint)
+        letters->fetch(look, pixelsPerPoint);
+
+    const Transform place = canvas.transform;
+    canvas.transform = sharp(place, pixelsPerPoint);
+    for (const Patch& patch : letters->outlines) // all of them first, so that none covers the letter beside it
+        canvas.quad(patch.texture, patch.corners, look.outline.color);
+    for (const Patch& patch : letters->faces)
+        canvas.quad(patch.texture, patch.corners, look.color);
+    canvas.transform = place;
+}

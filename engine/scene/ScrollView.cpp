@@ -1,0 +1,243 @@
+#include "engine/scene/ScrollView.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Stagehand.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+constexpr char SCROLLING[] = "scrolling"; // the one timer: a finger, coasting or code moves the content, never two
+
+constexpr float KEPT_SPEED = 0.05f;   // what is left of it after a second of coasting
+constexpr float STANDSTILL = 10;      // points a second
+constexpr float SPRING = 12;          // how many times its distance a second it would go back to the bounds
+constexpr float AT_THE_BOUNDS = 0.5f; // points
+
+float hold(float offset, float min, float max)
+{
+    const bool smallerThanView = min > 0;
+    return smallerThanView ? offset : std::max(min, std::min(max, offset));
+}
+}
+
+ScrollView* ScrollView::create(Size view, Scroll direction, Node* container)
+{
+    auto* scrollView = make<ScrollView>(direction, container);
+    scrollView->setSize(view);
+    if (!container)
+        scrollView->setContentSize(view);
+    return scrollView;
+}
+
+ScrollView::ScrollView(Scroll direction, Node* container)
+    : content(container ? container : Node::create()), direction(direction)
+{
+}
+
+bool ScrollView::init()
+{
+    add(content.get());
+    listener = onTouch({
+        .began = [this](const Touch& touch) { return touchBegan(touch); },
+        .moved = [this](const Touch& touch) { touchMoved(touch); },
+        .ended = [this](const Touch& touch) { touchEnded(touch); },
+        .swallow = false,
+    });
+    Stagehand::overhear(listener);
+    return true;
+}
+
+// --- Offset
+
+Vec2 ScrollView::minOffset() const
+{
+    return {width() - content->width(), height() - content->height()};
+}
+
+Vec2 ScrollView::maxOffset() const
+{
+    return direction == Scroll::HORIZONTAL ? Vec2{-lowered, 0} : Vec2{0, -lowered};
+}
+
+Vec2 ScrollView::held(Vec2 offset) const
+{
+    const Vec2 min = minOffset(), max = maxOffset();
+    return {hold(offset.x, min.x, max.x), hold(offset.y, min.y, max.y)};
+}
+
+void ScrollView::place(Vec2 offset)
+{
+    if (!bounces)
+        offset = held(offset);
+    if (offset == this->offset())
+        return;
+    content->setPosition(offset);
+    offsetChanged();
+    scrolled();
+}
+
+void ScrollView::setOffset(Vec2 offset, float seconds)
+{
+    stopTimer(SCROLLING);
+    speed = {};
+    if (seconds <= 0)
+        return place(offset);
+
+    const Vec2 to = bounces ? offset : held(offset);
+    everyFrame(SCROLLING, [this, from = this->offset(), to, seconds, passed = 0.f](float tick) mutable {
+        passed += tick;
+        const float done = std::min(1.f, passed / seconds);
+        if (done == 1)
+            stopTimer(SCROLLING);
+        place(from * (1 - done) + to * done);
+    });
+}
+
+// --- Touch
+
+void ScrollView::setOwnTouch(bool on)
+{
+    listener->setEnabled(on);
+    if (!on)
+        letGo();
+}
+
+bool ScrollView::touchBegan(const Touch& touch)
+{
+    tooFarForTap = false;
+    if (!contains(touch) || !Stagehand::reachable(*this, touch.at))
+        return false;
+    touching = true;
+    finger = touch.at;
+    pulled = speed = {};
+    everyFrame(SCROLLING, [this](float seconds) { feelSpeed(seconds); });
+    return true;
+}
+
+void ScrollView::touchMoved(const Touch& touch)
+{
+    if (!touching)
+        return;
+    if (!tooFarForTap)
+    {
+        const float travelled = finger.distance(touch.at);
+        if (travelled <= TAP_TRAVEL)
+            return;
+        tooFarForTap = true;
+        finger += (touch.at - finger) * (TAP_TRAVEL / travelled); // so that the content doesn't jump
+        Stagehand::cancelPress(this);
+    }
+    const Vec2 way = toLocal(touch.at) - toLocal(finger);
+    finger = touch.at;
+    follow(way);
+}
+
+// A finger never moves content that is smaller than the view.
+void ScrollView::follow(Vec2 way)
+{
+    const Vec2 min = minOffset();
+    if (direction == Scroll::VERTICAL || min.x > 0)
+        way.x = 0;
+    if (direction == Scroll::HORIZONTAL || min.y > 0)
+        way.y = 0;
+    pulled += way;
+    place(offset() + way);
+}
+
+void ScrollView::feelSpeed(float seconds)
+{
+    if (seconds <= 0)
+        return;
+    speed = (speed + pulled * (1 / seconds)) * 0.5f;
+    pulled = {};
+}
+
+void ScrollView::touchEnded(const Touch&)
+{
+    letGo();
+}
+
+void ScrollView::letGo()
+{
+    if (!touching)
+        return;
+    touching = false;
+    everyFrame(SCROLLING, [this](float seconds) { coast(seconds); });
+}
+
+void ScrollView::coast(float seconds)
+{
+    tooFarForTap = false;
+    speed = speed * std::pow(KEPT_SPEED, seconds);
+    Vec2 next = offset() + speed * seconds;
+    const Vec2 back = held(next) - next;
+    if (bounces && back != Vec2{})
+    {
+        speed = speed * 0.5f;
+        next += back.length() < AT_THE_BOUNDS ? back : back * std::min(1.f, SPRING * seconds);
+    }
+    if (speed.length() < STANDSTILL && held(next) == next)
+        stopTimer(SCROLLING);
+    place(next);
+}
+
+// --- Rows
+
+void ScrollView::center(Node* row, Vec2 place)
+{
+    const Vec2 scale{row->scaleX(), row->scaleY()};
+    row->setScale(1); // a row may pop in from nothing
+    const Rect box = row->box();
+    row->setPosition(row->position() + place - box.origin() - box.size().center());
+    row->setScale(scale.x, scale.y);
+}
+
+void ScrollView::stack(const std::vector<Node*>& rows, float gap)
+{
+    const std::vector<Ref<Node>> alive(rows.begin(), rows.end());
+    for (Node* row : rows)
+        if (row)
+            row->detach(); // those that stay go on with what they do
+    content->removeChildren();
+
+    float total = gap;
+    for (const Node* row : rows)
+        total += row ? row->height() + gap : 0;
+    setContentSize({width(), total});
+
+    float top = total - gap;
+    for (Node* row : rows)
+    {
+        if (!row)
+            continue;
+        center(content->add(row), {width() / 2, top - row->height() / 2});
+        top -= row->height() + gap;
+    }
+    setOffset({0, minOffset().y});
+}
+
+Node* ScrollView::rowAt(const Touch& touch) const
+{
+    if (!contains(touch))
+        return nullptr;
+    for (const Ref<Node>& row : content->children())
+        if (row->contains(touch))
+            return row;
+    return nullptr;
+}
+
+// --- The window
+
+void ScrollView::drawTree(Canvas& canvas)
+{
+    canvas.pushClip({0, 0, width(), height()});
+    Node::drawTree(canvas);
+    canvas.popClip();
+}
+
+bool ScrollView::letsTouchThrough(Vec2 worldPoint) const
+{
+    return Rect{0, 0, width(), height()}.contains(toLocal(worldPoint));
+}

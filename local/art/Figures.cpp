@@ -1,0 +1,119 @@
+#include "Creature.h"
+#include "Kinds.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr double WIDE = 150, HIGH = 240; // of a person's own drawing
+
+const std::map<std::string, std::string> HAIR = {
+    {"short", "M 30 84 C 20 44 44 16 78 18 C 112 18 128 48 120 84 C 116 70 112 62 104 56 C 88 66 66 64 56 54 C 44 62 36 70 30 84 Z"},
+    {"long", "M 22 134 C 10 60 36 14 76 16 C 116 14 140 60 128 134 C 118 140 112 128 114 84 C 110 66 104 58 96 54 C 80 66 62 62 54 54 C 42 62 36 76 36 96 C 38 128 32 140 22 134 Z"},
+    {"wild", "M 28 90 C 12 74 18 58 26 56 C 18 40 32 30 42 32 C 44 14 64 8 76 18 C 90 4 108 14 110 30 C 126 30 134 46 126 58 C 136 68 132 82 122 90 C 118 72 112 62 102 56 C 88 66 66 64 54 54 C 42 62 34 74 28 90 Z"},
+};
+
+Brush& shape(Brush& brush, const std::string& drawing)
+{
+    return brush.path(drawing, {0, 0, 100, 100}, 100, 100);
+}
+
+void solid(Brush& brush, const Colour& paint)
+{
+    brush.line(colour("ink"), 5).fillDown(paint.lighter(0.2), paint.darker(0.18));
+}
+
+// Coat, hair colour, hair, cap colour or "-".
+void person(Brush& brush, const Picture& picture)
+{
+    const Colour coat = picture.shade(0, "blue"), hair = picture.shade(1, "walnut"), skin = colour("sand").mix(colour("pink"), 0.25).lighter(0.35);
+    const std::string cut = picture.word(2, "short");
+
+    shape(brush, "M 52 196 L 50 232 C 44 240 68 240 70 232 L 72 204 L 78 204 L 80 232 C 82 240 106 240 100 232 L 98 196 Z");
+    solid(brush, colour("dusk").darker(0.3));
+    if (cut == "long")
+    {
+        shape(brush, "M 24 70 C 14 120 20 160 34 172 L 116 172 C 130 160 136 120 126 70 Z");
+        solid(brush, hair.darker(0.15));
+    }
+    for (const char* arm : {"M 48 140 C 30 148 24 174 30 190 C 36 196 44 192 46 184 L 56 156 Z",
+                            "M 102 140 C 120 146 132 132 136 116 C 134 108 124 106 120 114 C 116 124 108 128 98 132 Z"})
+    {
+        shape(brush, arm);
+        solid(brush, coat);
+    }
+    shape(brush, "M 46 138 C 56 128 94 128 104 138 L 108 206 C 90 214 60 214 42 206 Z");
+    solid(brush, coat);
+    shape(brush, "M 64 132 L 75 152 L 86 132 L 90 136 L 82 208 L 68 208 L 60 136 Z").fill(colour("cream"));
+    shape(brush, "M 60 132 C 70 142 80 142 90 132 L 94 140 C 82 152 68 152 56 140 Z");
+    solid(brush, colour("red"));
+
+    brush.oval({30, 32, 90, 102});
+    solid(brush, skin);
+    for (const double x : {48.0, 84.0})
+    {
+        brush.oval({x, 78, 18, 25}).fill(colour("ink"));
+        brush.oval({x + 2.5, 89, 13, 12}).fill(coat.mix(colour("blue"), 0.5).lighter(0.2));
+        brush.circle(x + 6, 85, 4.2).fill(colour("snow"));
+        brush.oval({x + (x < 60 ? -8 : 11), 104, 15, 9}).fill(colour("pink").fade(0.8));
+    }
+    shape(brush, "M 66 112 C 70 121 80 121 84 112 Z").fill(colour("red").darker(0.2));
+    shape(brush, HAIR.at(cut));
+    solid(brush, hair);
+    if (picture.word(3).empty())
+        return;
+    shape(brush, "M 28 62 C 26 20 50 6 78 6 C 108 8 126 26 122 62 C 100 50 50 50 28 62 Z");
+    solid(brush, picture.shade(3, "red"));
+    shape(brush, "M 20 66 C 44 44 106 44 132 64 C 134 74 126 74 118 70 C 92 58 56 60 34 72 C 24 76 18 74 20 66 Z");
+    solid(brush, colour("cream"));
+    brush.star(75, 33, 13).line(colour("ink"), 3).fill(colour("gold"));
+}
+
+void scaled(Brush& brush, const Picture& picture, double scale, double x, double y)
+{
+    cairo_save(brush.cairo());
+    cairo_translate(brush.cairo(), x, y);
+    cairo_scale(brush.cairo(), scale, scale);
+    person(brush, picture);
+    cairo_restore(brush.cairo());
+}
+
+void trainer(Brush& brush, const Box& box, const Picture& picture)
+{
+    const double scale = std::min(box.w / WIDE, box.h / HIGH);
+    scaled(brush, picture, scale, box.midX() - scale * WIDE / 2, box.bottom() - scale * HIGH);
+}
+
+// Head and shoulders on a ground of the coat's colour.
+void portrait(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "blue");
+    brush.round(box, box.w * 0.12).fillDown(paint.lighter(0.65), paint.lighter(0.15));
+    cairo_save(brush.cairo());
+    cairo_clip(brush.cairo());
+    const double scale = box.w / 134;
+    scaled(brush, picture, scale, box.midX() - scale * WIDE / 2, box.y + box.h * 0.04);
+    cairo_restore(brush.cairo());
+}
+
+void pet(Brush& brush, const Box& box, const Picture& picture)
+{
+    drawCreature(brush, box, Creature(picture));
+}
+
+void petHead(Brush& brush, const Box& box, const Picture& picture)
+{
+    drawCreatureHead(brush, box, Creature(picture));
+}
+}
+
+const Kinds& figureKinds()
+{
+    static const Kinds kinds = {
+        {"trainer", trainer},   // coat, hair colour, hair (short, long, wild), cap
+        {"portrait", portrait}, // the same
+        {"pet", pet},           // coat, belly, ears, tail, wings, face
+        {"pet-head", petHead},  // the same
+    };
+    return kinds;
+}

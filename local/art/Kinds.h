@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ArtList.h"
+#include "Brush.h"
+
+#include <map>
+#include <string>
+
+// Every kind of picture is one function. The words that it reads stand behind its name in the tables below.
+using Draw = void (*)(Brush& brush, const Box& box, const Picture& picture);
+using Kinds = std::map<std::string, Draw>;
+
+const Kinds& panelKinds();  // what stretches: frames, wells, rows, bars
+const Kinds& buttonKinds(); // what is pressed
+const Kinds& markKinds();   // lettering, digits, icons, badges, the frames of items and pets
+const Kinds& lightKinds();  // glows and the runs of frames that move
+const Kinds& sceneKinds();  // landscapes behind everything
+const Kinds& figureKinds(); // trainers and pets
+const Kinds& emblemKinds(); // what is drawn for one place only
+
+// The picture of one line of the list.
+Surface drawPicture(const Picture& picture);

@@ -1,0 +1,263 @@
+#include "Kinds.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace
+{
+// The same scattering on every machine and in every run.
+class Scatter
+{
+public:
+    explicit Scatter(unsigned seed) : state(seed * 2654435761u + 1) {}
+    double next(double from, double to)
+    {
+        state = state * 1664525u + 1013904223u;
+        return from + (to - from) * (state >> 8) / double(1 << 24);
+    }
+
+private:
+    unsigned state;
+};
+
+// Outside, shadows are blue.
+Colour shadowed(const Colour& paint, double share)
+{
+    return paint.mix(colour("dusk").mix(colour("teal"), 0.5).darker(0.2), share);
+}
+
+struct Weather
+{
+    Colour high, low, light; // sky above, sky at the horizon, what the light adds to everything
+};
+
+Weather weather(const std::string& name)
+{
+    if (name == "dusk")
+        return {colour("dusk"), colour("orange").lighter(0.35), colour("orange")};
+    if (name == "night")
+        return {colour("night").darker(0.4), colour("dusk"), colour("dusk")};
+    if (name == "cave")
+        return {colour("black"), colour("purple").darker(0.5), colour("purple").darker(0.3)};
+    return {colour("sky").darker(0.05).mix(colour("blue"), 0.45), colour("ice").lighter(0.35), colour("cream")};
+}
+
+void sky(Brush& brush, const Box& box, const Weather& air)
+{
+    brush.round(box, 0).fillDown(air.high, air.low);
+    const double x = box.x + box.w * 0.76, y = box.y + box.h * 0.2;
+    brush.round(box, 0).fillGlow(x, y, box.w * 0.45, air.light.lighter(0.6).fade(0.75), air.light.fade(0));
+    brush.circle(x, y, box.h * 0.055).fill(colour("cream").fade(0.9));
+}
+
+void cloud(Brush& brush, double x, double y, double size, const Colour& paint)
+{
+    const double puffs[][3] = {{-1.1, 0.15, 0.5}, {-0.5, -0.1, 0.7}, {0.2, -0.3, 0.85}, {0.9, 0, 0.62}, {1.5, 0.2, 0.4}};
+    cairo_push_group(brush.cairo());
+    for (const auto& puff : puffs)
+        brush.circle(x + puff[0] * size, y + puff[1] * size, puff[2] * size).fillDown(paint, paint.mix(colour("sky"), 0.35));
+    cairo_pop_group_to_source(brush.cairo());
+    cairo_paint_with_alpha(brush.cairo(), 0.85);
+}
+
+// A rolling line from edge to edge, filled down to the lower edge.
+void hills(Brush& brush, const Box& box, double level, double height, const Colour& paint, unsigned seed)
+{
+    Scatter scatter(seed);
+    const double a = scatter.next(0, 6), b = scatter.next(0, 6);
+    cairo_new_path(brush.cairo());
+    cairo_move_to(brush.cairo(), box.x, box.bottom());
+    for (double x = box.x; x <= box.right() + 8; x += 8)
+    {
+        const double way = (x - box.x) / box.w * 2 * M_PI;
+        const double y = std::sin(way * 1.3 + a) * 0.6 + std::sin(way * 2.9 + b) * 0.4;
+        cairo_line_to(brush.cairo(), x, level - height * y);
+    }
+    cairo_line_to(brush.cairo(), box.right(), box.bottom());
+    cairo_close_path(brush.cairo());
+    brush.fillDown(paint.lighter(0.2), shadowed(paint, 0.3));
+}
+
+void mountain(Brush& brush, double x, double foot, double width, double height, const Colour& paint)
+{
+    const Box place{x - width / 2, foot - height, width, height};
+    brush.path("M 0 10 L 4 2 L 5 0 L 6.5 3 L 10 10 Z", place, 10, 10).fillDown(paint.lighter(0.25), paint);
+    brush.path("M 5 0 L 6.5 3 L 10 10 L 6 10 L 5.6 4 Z", place, 10, 10).fill(colour("dusk").fade(0.22));
+    brush.path("M 3.75 2.5 L 5 0 L 6.3 2.6 L 5.7 3.3 L 5.1 2.5 L 4.5 3.4 Z", place, 10, 10).fill(colour("snow").fade(0.9));
+}
+
+void tree(Brush& brush, double x, double foot, double size, const Colour& paint)
+{
+    brush.oval({x - size * 0.42, foot - size * 0.07, size * 0.84, size * 0.16}).fill(colour("ink").fade(0.2));
+    brush.round({x - size * 0.06, foot - size * 0.4, size * 0.12, size * 0.42}, 3).fillDown(colour("wood"), colour("walnut"));
+    const double crowns[][3] = {{-0.2, -0.5, 0.27}, {0.2, -0.52, 0.26}, {0, -0.76, 0.3}};
+    for (const auto& crown : crowns)
+        brush.circle(x + crown[0] * size, foot + crown[1] * size, crown[2] * size)
+            .fillGlow(x + (crown[0] - 0.1) * size, foot + (crown[1] - 0.12) * size, crown[2] * size * 1.3,
+                      paint.lighter(0.38), shadowed(paint, 0.3));
+}
+
+void house(Brush& brush, double x, double foot, double size, const Colour& roof)
+{
+    const double w = size, h = size * 0.62;
+    brush.oval({x - w * 0.62, foot - size * 0.06, w * 1.24, size * 0.15}).fill(colour("ink").fade(0.2));
+    brush.round({x - w * 0.4, foot - h, w * 0.8, h}, 3).fillDown(colour("cream"), colour("parchment").darker(0.12));
+    brush.round({x + w * 0.2, foot - h * 1.85, w * 0.11, h * 0.5}, 2).fill(colour("stone"));
+    brush.path("M 0 10 L 2.4 0 L 7.6 0 L 10 10 C 7 11 3 11 0 10 Z", {x - w * 0.55, foot - h * 1.68, w * 1.1, h * 0.78}, 10, 10);
+    brush.fillDown(roof.lighter(0.25), roof.darker(0.2)).line(roof.darker(0.4), 1.5);
+    brush.round({x - w * 0.09, foot - h * 0.58, w * 0.2, h * 0.58}, w * 0.09).fill(colour("wood")).line(colour("walnut"), 1.5);
+    for (const double side : {-0.27, 0.24})
+        brush.round({x + w * side - w * 0.065, foot - h * 0.66, w * 0.14, h * 0.3}, 3)
+            .fillDown(colour("gold").lighter(0.3), colour("gold"))
+            .line(colour("wood"), 2);
+}
+
+void tower(Brush& brush, double x, double foot, double size, const Colour& roof)
+{
+    const double w = size * 0.3;
+    brush.round({x - w / 2, foot - size, w, size}, 2).fillAcross(colour("cream"), colour("parchment"), colour("stone"));
+    brush.round({x - w * 0.62, foot - size * 1.06, w * 1.24, size * 0.1}, 2).fill(colour("parchment").darker(0.2));
+    brush.path("M 5 0 C 6 5 8 8 10 10 L 0 10 C 2 8 4 5 5 0 Z", {x - w * 0.75, foot - size * 1.65, w * 1.5, size * 0.62}, 10, 10);
+    brush.fillAcross(roof.lighter(0.3), roof, roof.darker(0.25));
+    brush.path("M 0 0 L 10 3 L 0 6 Z", {x, foot - size * 1.82, w * 0.7, size * 0.16}, 10, 6).fill(colour("gold"));
+    brush.path("M 0 0 L 0 10", {x, foot - size * 1.82, 1, size * 0.2}, 1, 10).line(colour("walnut"), 2);
+    for (const double up : {0.72, 0.4})
+        brush.round({x - w * 0.13, foot - size * up, w * 0.26, size * 0.15}, w * 0.13).fill(colour("dusk").darker(0.3));
+}
+
+void grove(Brush& brush, const Box& box, double level, int number, double size, unsigned seed)
+{
+    Scatter scatter(seed);
+    for (int i = 0; i < number; ++i)
+    {
+        const double x = box.x + box.w * (i + scatter.next(0.1, 0.9)) / number;
+        tree(brush, x, level + scatter.next(-12, 12), size * scatter.next(0.8, 1.25),
+             colour("leaf").mix(colour("grass"), scatter.next(0, 0.7)));
+    }
+}
+
+void flowers(Brush& brush, const Box& part, int number, unsigned seed)
+{
+    static const char* const PAINTS[] = {"snow", "pink", "gold", "red", "purple"};
+    Scatter scatter(seed);
+    for (int i = 0; i < number; ++i)
+    {
+        const double x = scatter.next(part.x, part.right()), y = scatter.next(part.y, part.bottom());
+        const double size = 2 + 3 * (y - part.y) / part.h;
+        for (int leaf = 0; leaf < 5; ++leaf)
+            brush.circle(x + size * std::cos(leaf * 1.257), y + size * 0.7 * std::sin(leaf * 1.257), size * 0.6)
+                .fill(colour(PAINTS[i % 5]));
+        brush.circle(x, y, size * 0.45).fill(colour("gold"));
+    }
+}
+
+void background(Brush& brush, const Box& box, const Weather& air, unsigned seed)
+{
+    Scatter scatter(seed);
+    sky(brush, box, air);
+    for (int i = 0; i < 6; ++i)
+        cloud(brush, box.x + box.w * (i + scatter.next(0.1, 0.9)) / 6, box.y + box.h * scatter.next(0.08, 0.3),
+              scatter.next(16, 36), air.low.lighter(0.6));
+    for (int i = 0; i < 5; ++i)
+        mountain(brush, box.x + box.w * (i + scatter.next(0.2, 0.8)) / 5, box.y + box.h * 0.56, box.w * scatter.next(0.2, 0.34),
+                 box.h * scatter.next(0.16, 0.3), colour("dusk").mix(air.low, 0.5));
+}
+
+// The hub: a small town on the hills and, before it, a round square on which the pets stand.
+void town(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Weather air = weather(picture.word(0));
+    background(brush, box, air, 3);
+    hills(brush, box, box.h * 0.52, 18, colour("leaf").mix(air.low, 0.4), 5);
+    hills(brush, box, box.h * 0.57, 16, colour("grass").mix(air.low, 0.2), 8);
+    grove(brush, box, box.h * 0.56, 16, 52, 4);
+
+    const double ground = box.h * 0.615;
+    tower(brush, box.w * 0.5, ground, box.h * 0.2, colour("blue"));
+    for (const double side : {-1.0, 1.0})
+        tower(brush, box.w * (0.5 + side * 0.055), ground, box.h * 0.14, colour("red"));
+    house(brush, box.w * 0.5, ground + 6, 120, colour("blue"));
+    const double places[][3] = {{0.11, 0, 92}, {0.2, -8, 84}, {0.3, 2, 98}, {0.39, -10, 70}, {0.62, -8, 76}, {0.71, 4, 98}, {0.8, -8, 84}, {0.9, 2, 94}};
+    static const char* const ROOFS[] = {"red", "orange", "teal", "red", "purple", "red", "teal", "orange"};
+    for (int i = 0; i < 8; ++i)
+        house(brush, box.w * places[i][0], ground + places[i][1], places[i][2], colour(ROOFS[i]));
+
+    hills(brush, box, box.h * 0.635, 5, colour("grass"), 12);
+    const Box square{-box.w * 0.08, box.h * 0.665, box.w * 1.16, box.h * 0.62};
+    brush.oval(square).fillDown(colour("sand").lighter(0.15), colour("sand").mix(colour("earth"), 0.45));
+    brush.line(colour("earth").fade(0.6), 5);
+    for (const double in : {0.07, 0.2, 0.34})
+        brush.oval(square.inset(square.w * in, square.h * in)).line(colour("earth").fade(0.22), 3);
+    brush.path("M 4.3 0 L 5.7 0 L 6.5 10 L 3.5 10 Z", {box.w * 0.35, ground + 4, box.w * 0.3, box.h * 0.07}, 10, 10).fill(colour("sand"));
+    flowers(brush, {0, box.h * 0.645, box.w, box.h * 0.03}, 70, 6);
+    tree(brush, box.w * 0.02, box.h * 0.72, 150, colour("leaf"));
+    tree(brush, box.w * 0.985, box.h * 0.72, 165, colour("leaf"));
+}
+
+// A quiet meadow, for the splash and the login.
+void meadow(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Weather air = weather(picture.word(0));
+    background(brush, box, air, 9);
+    hills(brush, box, box.h * 0.53, 26, colour("leaf").mix(air.low, 0.5), 15);
+    grove(brush, box, box.h * 0.55, 14, 46, 14);
+    hills(brush, box, box.h * 0.6, 22, colour("leaf").mix(air.low, 0.2), 21);
+    grove(brush, box, box.h * 0.64, 9, 84, 24);
+    hills(brush, box, box.h * 0.72, 20, colour("grass"), 33);
+    brush.path("M 5.6 0 C 3 3 7 5 3 10 L 8 10 C 9 6 5 4 6 0 Z", {box.w * 0.2, box.h * 0.7, box.w * 0.5, box.h * 0.3}, 10, 10);
+    brush.fillDown(colour("sand").lighter(0.2), colour("sand").darker(0.08));
+    flowers(brush, {0, box.h * 0.78, box.w, box.h * 0.2}, 130, 16);
+    tree(brush, box.w * 0.06, box.h * 0.86, 250, colour("leaf"));
+    tree(brush, box.w * 0.95, box.h * 0.84, 230, colour("leaf"));
+}
+
+// The calm wall behind lists and panels: wide soft shapes that don't draw the eye.
+void wall(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "teal");
+    const Colour deep = paint.mix(colour("night"), 0.72);
+    brush.round(box, 0).fillDown(paint, deep);
+    for (int i = 0; i < 14; ++i)
+    {
+        const double x = box.midX() + (i - 6.5) * box.w * 0.12;
+        brush.path("M 4.7 0 L 5.3 0 L 9 10 L 1 10 Z", {x - box.w * 0.09, box.y, box.w * 0.18, box.h}, 10, 10)
+            .fillDown(paint.lighter(0.35).fade(0.13), paint.fade(0));
+    }
+    Scatter scatter(7);
+    for (int i = 0; i < 26; ++i)
+        brush.star(scatter.next(0, box.w), scatter.next(0, box.h), scatter.next(4, 13), 4, 0.3).fill(colour("cream").fade(scatter.next(0.04, 0.16)));
+    hills(brush, box, box.h * 0.8, 20, deep.mix(paint, 0.25), 4);
+    hills(brush, box, box.h * 0.88, 16, deep, 11);
+}
+
+// A ground to fight on: the middle stays free.
+void field(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Weather air = weather(picture.word(0));
+    const Colour ground = picture.shade(1, "grass");
+    background(brush, box, air, std::stoi(picture.word(2, "2")));
+    hills(brush, box, box.h * 0.5, 16, ground.mix(air.low, 0.45), 3);
+    if (picture.word(0) != "cave")
+        grove(brush, box, box.h * 0.51, 18, 58, 44);
+    hills(brush, box, box.h * 0.56, 8, ground, 18);
+    brush.oval({-box.w * 0.05, box.h * 0.6, box.w * 1.1, box.h * 0.5}).fillDown(ground.lighter(0.25).fade(0.8), ground.fade(0));
+}
+
+// Soft darkness at the edges brings the middle forward; every landscape ends with it.
+template <Draw scene> void framed(Brush& brush, const Box& box, const Picture& picture)
+{
+    scene(brush, box, picture);
+    brush.round(box, 0).fillGlow(box.midX(), box.midY(), box.w * 0.72, {0, 0, 0, 0}, colour("night").darker(0.3).fade(0.3));
+}
+}
+
+const Kinds& sceneKinds()
+{
+    static const Kinds kinds = {
+        {"town", framed<town>},     // weather: day, dusk, night
+        {"meadow", framed<meadow>}, // weather
+        {"wall", framed<wall>},     // paint
+        {"field", framed<field>},   // weather or "cave", ground, variant
+    };
+    return kinds;
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+// Writes a tune of a music box as sound samples: whoever plays the file looks at its bytes, not at its name.
+// A voice is a row of notes such as "E5 G5:2 -:1"; a note without length lasts half a beat, "-" is a rest.
+// What still rings at the end is heard at the start, so that the tune can go round.
+void writeTune(const std::string& path, int beatsPerMinute, const std::vector<std::string>& voices);

@@ -1,0 +1,123 @@
+#include "TestServer.h"
+
+#include "engine/system/Director.h"
+
+#include <chrono>
+#include <condition_variable>
+#include <httplib.h>
+#include <map>
+#include <mutex>
+#include <thread>
+
+using httplib::Request;
+using httplib::Response;
+
+struct TestServer::Server
+{
+    using Answer = std::function<void(Response&)>;
+
+    Server()
+    {
+        web.set_keep_alive_max_count(1);
+        web.Get(".*", [this](const Request& request, Response& response) { respond(request, response); });
+        web.Post(".*", [this](const Request& request, Response& response) { respond(request, response); });
+        while (!web.is_running())
+            std::this_thread::yield();
+    }
+    ~Server()
+    {
+        {
+            const std::lock_guard guard(lock);
+            ending = true;
+        }
+        ended.notify_all();
+        web.stop();
+        thread.join();
+    }
+
+    void set(const std::string& path, Answer answer)
+    {
+        const std::lock_guard guard(lock);
+        answers[path] = std::move(answer);
+    }
+
+    void respond(const Request& request, Response& response)
+    {
+        std::unique_lock guard(lock);
+        posted = request.body;
+        const auto found = answers.find(request.path);
+        if (found == answers.end())
+        {
+            response.status = 404;
+            return response.set_content("There is no such page", "text/plain");
+        }
+        const Answer answer = found->second;
+        guard.unlock();
+        answer(response);
+    }
+
+    void waitForEnd()
+    {
+        std::unique_lock guard(lock);
+        ended.wait(guard, [this] { return ending; });
+    }
+
+    httplib::Server web;
+    const int port = web.bind_to_any_port("127.0.0.1");
+    std::mutex lock;
+    std::condition_variable ended;
+    bool ending = false;
+    std::map<std::string, Answer> answers;
+    std::string posted;
+    std::thread thread{[this] { web.listen_after_bind(); }};
+};
+
+TestServer::TestServer() : server(std::make_unique<Server>()) {}
+TestServer::~TestServer() = default;
+
+std::string TestServer::url(const std::string& path) const
+{
+    return "http://127.0.0.1:" + std::to_string(server->port) + path;
+}
+
+void TestServer::answer(const std::string& path, const std::string& body)
+{
+    server->set(path, [body](Response& response) { response.set_content(body, "application/octet-stream"); });
+}
+
+void TestServer::redirect(const std::string& path, const std::string& target)
+{
+    server->set(path, [target](Response& response) { response.set_redirect(target); });
+}
+
+void TestServer::hang(const std::string& path)
+{
+    server->set(path, [this](Response&) { server->waitForEnd(); });
+}
+
+void TestServer::cutOff(const std::string& path, const std::string& body)
+{
+    server->set(path, [body](Response& response) {
+        response.set_content_provider(body.size() + 1, "application/octet-stream",
+                                      [body](size_t offset, size_t, httplib::DataSink& sink) {
+                                          return offset == 0 && sink.write(body.data(), body.size());
+                                      });
+    });
+}
+
+std::string TestServer::posted() const
+{
+    const std::lock_guard guard(server->lock);
+    return server->posted;
+}
+
+bool TestServer::tickUntil(const std::function<bool()>& isSo)
+{
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (!isSo() && std::chrono::steady_clock::now() < latest)
+    {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Director::tick(1 / 30.f);
+    }
+    return isSo();
+}

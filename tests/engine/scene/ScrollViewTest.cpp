@@ -1,0 +1,188 @@
+#include "SceneStage.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr Size VIEW{200, 100};
+constexpr Vec2 CORNER{300, 200};
+
+class ScrollViewTest : public testing::Test
+{
+protected:
+    ScrollView* list(Size content, bool bounces = false, Scroll direction = Scroll::VERTICAL)
+    {
+        auto* view = screen->add(ScrollView::create(VIEW, direction), {.at = CORNER});
+        view->setContentSize(content);
+        view->setBounces(bounces);
+        return view;
+    }
+    static Touch at(Vec2 place, Vec2 start) { return {CORNER + place, CORNER + start, CORNER + start}; }
+
+    SceneStage stage;
+    Node* screen = stage.show(Layer::create());
+};
+
+TEST_F(ScrollViewTest, HoldsTheOffsetUnlessItBounces)
+{
+    const struct
+    {
+        Size content;
+        bool bounces;
+        float lowered;
+        Vec2 asked, got;
+    } CASES[] = {
+        {{200, 300}, false, 0, {7, -500}, {0, -200}}, {{200, 300}, false, 0, {0, 50}, {0, 0}},
+        {{200, 300}, false, 60, {0, 50}, {0, -60}},   {{200, 300}, true, 0, {0, 50}, {0, 50}},
+        {{150, 60}, false, 0, {7, 40}, {7, 40}}, // smaller than the view
+    };
+    for (const auto& [content, bounces, lowered, asked, got] : CASES)
+    {
+        ScrollView* view = list(content, bounces);
+        int scrolled = 0;
+        view->onScroll({view, [&] { ++scrolled; }});
+        view->lowerMaxOffset(lowered / 2);
+        view->lowerMaxOffset(lowered / 2);
+        view->setOffset(asked);
+        view->setOffset(asked);
+        EXPECT_EQ(view->offset(), got) << asked.x << ", " << asked.y;
+        EXPECT_EQ(scrolled, got == Vec2{} ? 0 : 1);
+    }
+}
+
+TEST_F(ScrollViewTest, GoesToAnOffsetOverTime)
+{
+    ScrollView* view = list({200, 500});
+    view->setOffset({0, -900}, 1);
+    stage.wait(0.5f);
+    EXPECT_NEAR(view->offset().y, -200, 0.01f);
+    stage.wait(0.5f);
+    EXPECT_EQ(view->offset().y, -400);
+}
+
+TEST_F(ScrollViewTest, AButtonInItLetsGoOnceItScrolls)
+{
+    int pressed = 0, heard = 0;
+    screen->onTouch({.began = [&](const Touch&) { return ++heard; }});
+    ScrollView* view = list({200, 500});
+    Menu* menu = view->container()->add(Menu::create());
+    menu->add(MenuItem::create(Node::create({100, 400}), {menu, [&] { ++pressed; }}), {.at = Vec2{50, 200}});
+
+    stage.drag(CORNER + Vec2{50, 50}, CORNER + Vec2{50, 30});
+    EXPECT_EQ(pressed, 1) << "20 points are a tap";
+    EXPECT_EQ(view->offset().y, 0);
+    stage.tap(CORNER + Vec2{50, 150}); // the button goes on there, but out of view
+    EXPECT_EQ(pressed, 1);
+    EXPECT_EQ(heard, 1);
+
+    stage.drag(CORNER + Vec2{50, 80}, CORNER + Vec2{50, 10});
+    EXPECT_EQ(view->offset().y, -50);
+    EXPECT_EQ(pressed, 1);
+    stage.tap(CORNER + Vec2{150, 50}); // beside the button
+    EXPECT_EQ(heard, 2) << "the screen behind gets the touch too";
+
+    view->setOwnTouch(false);
+    stage.drag(CORNER + Vec2{150, 80}, CORNER + Vec2{150, 10});
+    EXPECT_EQ(view->offset().y, -50);
+}
+
+TEST_F(ScrollViewTest, IsFedByHand)
+{
+    ScrollView* view = list({200, 500});
+    view->setOwnTouch(false);
+    view->touchMoved(at({50, 0}, {50, 90}));
+    view->touchEnded(at({50, 0}, {50, 90}));
+    EXPECT_FALSE(view->touchBegan(at({50, 101}, {50, 101})));
+    view->touchMoved(at({50, 0}, {50, 101}));
+    EXPECT_EQ(view->offset().y, 0);
+
+    EXPECT_TRUE(view->touchBegan(at({50, 90}, {50, 90})));
+    view->touchMoved(at({99, 0}, {50, 90}));
+    EXPECT_TRUE(view->dragging());
+    EXPECT_LT(view->offset().y, -60);
+    EXPECT_EQ(view->offset().x, 0);
+
+    ScrollView* small = list({150, 60}, true, Scroll::BOTH);
+    EXPECT_TRUE(small->touchBegan(at({50, 90}, {50, 90})));
+    small->touchMoved(at({99, 0}, {50, 90}));
+    EXPECT_EQ(small->offset(), Vec2(0, 0)) << "a finger never moves smaller content";
+}
+
+TEST_F(ScrollViewTest, CoastsUntilAFingerComesDownOrTheBoundsHoldIt)
+{
+    const auto flick = [&](float y) {
+        Director::touchDown(CORNER + Vec2{50, 50});
+        for (int i = 1; i <= 3; ++i)
+        {
+            Director::touchMove(CORNER + Vec2{50, 50 + y * i / 3});
+            stage.tick();
+        }
+        Director::touchUp(CORNER + Vec2{50, 50 + y});
+    };
+    ScrollView* view = list({200, 5000});
+    flick(-90);
+    const float left = view->offset().y;
+    stage.tick(3);
+    const float coasted = view->offset().y;
+    EXPECT_LT(coasted, left - 30);
+    Director::touchDown(CORNER + Vec2{50, 50});
+    stage.wait(1);
+    EXPECT_EQ(view->offset().y, coasted);
+    Director::touchUp(CORNER + Vec2{50, 50});
+
+    view->setOffset({0, -10});
+    flick(90);
+    EXPECT_EQ(view->offset().y, 0);
+    stage.tick(3);
+    EXPECT_EQ(view->offset().y, 0);
+
+    view->setBounces(true);
+    flick(90);
+    EXPECT_GT(view->offset().y, 50);
+    stage.wait(3);
+    EXPECT_EQ(view->offset().y, 0);
+
+    view->onScroll({screen, [&] { view->removeFromParent(); }});
+    flick(-90);
+    EXPECT_EQ(screen->childCount(), 0);
+}
+
+TEST_F(ScrollViewTest, StacksRowsFromTheTop)
+{
+    ScrollView* view = list({});
+    const Ref<Node> high = Node::create({150, 60});
+    Node* low = Layer::create();
+    low->setSize({100, 20});
+    high->setAnchor(TOP_RIGHT);
+    high->setScale(0); // it will pop in
+    view->stack({high, nullptr, low}, 5);
+    high->setScale(1);
+    EXPECT_EQ(view->contentSize(), Size(200, 95));
+    EXPECT_EQ(high->toWorld({0, 0}), CORNER + Vec2(25, 35));
+    EXPECT_EQ(low->toWorld({0, 0}), CORNER + Vec2(50, 10));
+    EXPECT_EQ(view->rowAt(at({60, 20}, {})), low);
+    EXPECT_EQ(view->rowAt(at({60, 32}, {})), nullptr);
+
+    // The same row again, among others, goes on with what it does.
+    high->run(delay(9));
+    view->stack({high, Node::create({200, 70})});
+    EXPECT_EQ(high->actionCount(), 1);
+    EXPECT_EQ(view->container()->childCount(), 2);
+    EXPECT_EQ(high->toWorld({0, 0}), CORNER + Vec2(25, 40));
+    EXPECT_EQ(view->rowAt(at({60, -1}, {})), nullptr) << "there is a row, but not in view";
+}
+
+TEST(ScrollView, ShowsNothingOutsideItsWindow)
+{
+    SceneStage stage(SceneStage::DRAWN);
+    ScrollView* view = stage.show(ScrollView::create(VIEW));
+    view->setPosition(CORNER);
+    view->container()->add(ColorLayer::create(WHITE, {900, 900}), {.at = Vec2{-200, -200}});
+    const Image picture = stage.picture();
+    const auto shown = [&](float x, float y) { return picture.at(int(CORNER.x + x), int(639 - CORNER.y - y)).r; };
+    EXPECT_EQ(shown(0, 0), 255);
+    EXPECT_EQ(shown(199, 99), 255);
+    EXPECT_EQ(shown(-1, 50), 0);
+    EXPECT_EQ(shown(50, 100), 0);
+}
+}

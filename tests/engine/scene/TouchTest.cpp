@@ -1,0 +1,179 @@
+#include "SceneStage.h"
+#include "engine/scene/Stagehand.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+// A stage on which listeners write down what they get: "a+" began, "a>" moved, "a-" ended, "a!" cancelled.
+class Touching : public testing::Test
+{
+protected:
+    Node* place(Node* parent, const std::string& name, int z = 0)
+    {
+        return parent->add(Node::create({100, 100}), {.z = z, .name = name});
+    }
+
+    TouchListener* listen(Node* node, bool swallow = false, bool claim = true)
+    {
+        return node->onTouch({
+            .began = [=, this](const Touch&) { return note(node, "+"), claim; },
+            .moved = [=, this](const Touch&) { note(node, ">"); },
+            .ended = [=, this](const Touch&) { note(node, "-"); },
+            .cancelled = [=, this](const Touch&) { note(node, "!"); },
+            .swallow = swallow,
+        });
+    }
+
+    void note(Node* node, const char* what)
+    {
+        story += node->name() + what;
+        if (story.ends_with(trigger))
+            std::exchange(then, [] {})();
+    }
+
+    // Once, as soon as the story ends like this.
+    void when(std::string ends, std::function<void()> action)
+    {
+        trigger = std::move(ends);
+        then = std::move(action);
+    }
+
+    std::string tapped()
+    {
+        story.clear();
+        stage.tap(Vec2{50, 50});
+        return story;
+    }
+
+    SceneStage stage;
+    Node* screen = stage.show(Node::create());
+    std::string story;
+
+private:
+    std::string trigger = "none";
+    std::function<void()> then = [] {};
+};
+}
+
+TEST_F(Touching, AsksTheFrontMostFirst)
+{
+    Node* back = place(screen, "back");
+    Node* child = place(back, "child");
+    Node* behind = place(back, "behind", -1);
+    Node* front = place(screen, "front", 1);
+    for (Node* node : {screen, back, front, child, behind})
+        listen(node, false, false);
+    screen->setName("screen");
+    EXPECT_EQ(tapped(), "front+child+behind+back+screen+");
+
+    back->setGlobalZ(5); // with everything under it
+    EXPECT_EQ(tapped(), "child+behind+back+front+screen+");
+
+    back->setVisible(false);
+    EXPECT_EQ(tapped(), "front+screen+");
+}
+
+TEST_F(Touching, OneThatSwallowsKeepsItFromThoseBehind)
+{
+    Node* back = place(screen, "back");
+    Node* middle = place(screen, "middle");
+    Node* front = place(screen, "front");
+    TouchListener* second = listen(middle, true);
+    listen(back);
+    listen(front);
+    EXPECT_EQ(tapped(), "front+middle+front-middle-");
+
+    second->setSwallow(false);
+    EXPECT_EQ(tapped(), "front+middle+back+front-middle-back-");
+    second->setEnabled(false);
+    EXPECT_EQ(tapped(), "front+back+front-back-");
+    front->removeFromParent();
+    EXPECT_EQ(tapped(), "back+back-");
+}
+
+TEST_F(Touching, AListHearsTheButtonsInIt)
+{
+    Node* behind = place(screen, "behind");
+    Node* list = place(screen, "list");
+    listen(behind);
+    Stagehand::overhear(listen(list));
+    listen(place(list, "button"), true);
+    EXPECT_EQ(tapped(), "button+list+button-list-");
+}
+
+TEST_F(Touching, OnlyTheFirstFingerCounts)
+{
+    listen(place(screen, "a"));
+    Director::touchDown({10, 10}, 7);
+    Director::touchDown({20, 20}, 8);
+    Director::touchMove({20, 20}, 8);
+    Director::touchMove({30, 20}, 7);
+    Director::touchUp({20, 20}, 8);
+    EXPECT_EQ(story, "a+a>");
+    Director::touchCancel(7);
+    Director::touchDown({20, 20}, 8);
+    EXPECT_EQ(story, "a+a>a!a+");
+}
+
+TEST_F(Touching, KnowsItsWayAndEndsOutsideWhenCancelled)
+{
+    Touch last;
+    screen->onTouch({
+        .began = [](const Touch&) { return true; },
+        .moved = [&](const Touch& touch) { last = touch; },
+        .ended = [&](const Touch& touch) { last = touch; },
+    });
+    screen->setSize(Director::windowSize());
+    Director::touchDown({10, 10});
+    Director::touchMove({20, 10});
+    Director::touchMove({40, 10});
+    EXPECT_EQ(last.start, (Vec2{10, 10}));
+    EXPECT_EQ(last.delta(), (Vec2{20, 0}));
+    EXPECT_EQ(last.travelled(), 30);
+    EXPECT_TRUE(isTouchInNode(last, screen));
+    EXPECT_FALSE(isTouchInNode(last, nullptr));
+
+    Director::touchCancel();
+    EXPECT_FALSE(isTouchInNode(last, screen));
+    EXPECT_EQ(last.delta(), Vec2{}) << "nothing is thrown";
+}
+
+TEST_F(Touching, ChangesWhileTheFingerIsDown)
+{
+    Node* back = place(screen, "back");
+    Node* front = place(screen, "front");
+    listen(back);
+    TouchListener* listener = listen(front);
+
+    when("front+", [&] { listen(place(screen, "new")); });
+    EXPECT_EQ(tapped(), "front+back+front-back-") << "one that is added sees the next touch";
+    screen->child("new")->removeFromParent();
+
+    when("front+", [&] { back->setVisible(false); });
+    EXPECT_EQ(tapped(), "front+front-") << "hidden before it was asked";
+
+    back->setVisible(true);
+    when("back+", [&] { back->setVisible(false); });
+    EXPECT_EQ(tapped(), "front+back+front-back-") << "what has begun has its end, though hidden";
+
+    back->setVisible(true);
+    when("back+", [&] { front->removeTouch(listener); });
+    EXPECT_EQ(tapped(), "front+back+back-");
+
+    listen(front);
+    when("front-", [&] { back->removeFromParent(); });
+    EXPECT_EQ(tapped(), "front+back+front-");
+}
+
+TEST_F(Touching, KeysGoToTheFrontMostThatListens)
+{
+    Node* back = place(screen, "back");
+    Node* front = place(screen, "front");
+    for (Node* node : {front, back})
+        node->onKeyReleased([this, node](int key) { story += node->name() + std::to_string(key); });
+    stage.key(KEY_BACK);
+    front->removeFromParent();
+    stage.key(3);
+    EXPECT_EQ(story, "front6back3");
+}

@@ -1,0 +1,85 @@
+#include "TestFolder.h"
+#include "engine/Engine.h"
+
+#include <SDL_mixer.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+namespace
+{
+// A tenth of a second of silence, 8 bits, one speaker.
+const std::string WAVE = [] {
+    const std::string rate("\x40\x1f\0\0", 4);
+    const std::string samples("\x20\x03\0\0", 4);
+    return "RIFF" + std::string("\x44\x03\0\0", 4) + "WAVEfmt " + std::string("\x10\0\0\0\1\0\1\0", 8) + rate + rate +
+           std::string("\1\0\x08\0", 4) + "data" + samples + std::string(800, '\x80');
+}();
+
+class SoundTest : public testing::Test
+{
+protected:
+    SoundTest()
+    {
+        Log::setQuiet(true);
+        useDriver("dummy");
+        Files::write(folder.path + "tone.wav", WAVE);
+        Files::setSearchPaths({folder.path});
+    }
+    ~SoundTest() override
+    {
+        Sound::reset();
+        Log::clear();
+        Log::setQuiet(false);
+    }
+    static void useDriver(const char* name)
+    {
+        Sound::reset();
+        setenv("SDL_AUDIODRIVER", name, 1);
+    }
+
+    const TestFolder folder;
+};
+
+TEST_F(SoundTest, PlaysMusicUntilItIsStopped)
+{
+    Sound::playMusic("tone.wav");
+    EXPECT_TRUE(Mix_PlayingMusic());
+    Sound::pauseMusic();
+    EXPECT_TRUE(Mix_PausedMusic());
+    EXPECT_EQ(Sound::music(), "tone.wav");
+    Sound::resumeMusic();
+    EXPECT_FALSE(Mix_PausedMusic());
+    Sound::stopMusic();
+    EXPECT_FALSE(Mix_PlayingMusic());
+    EXPECT_EQ(Sound::music(), "");
+}
+
+TEST_F(SoundTest, PlaysEffectsTogetherAndStopsThemAll)
+{
+    Sound::playMusic("tone.wav");
+    for (float pan : {-1.f, 0.f, 1.f})
+        Sound::playEffect("tone.wav", true, 1, pan, 0.5f);
+    EXPECT_EQ(Mix_Playing(-1), 3);
+    Sound::stopEffects();
+    EXPECT_EQ(Mix_Playing(-1), 0);
+    EXPECT_EQ(Sound::music(), "tone.wav");
+}
+
+TEST_F(SoundTest, IsSilentWithoutTheFileOrTheDevice)
+{
+    Sound::playEffect("none.wav");
+    Sound::playEffect("none.wav");
+    EXPECT_EQ(Log::lines().size(), 1u);
+
+    useDriver("nothing");
+    Sound::playEffect("tone.wav");
+    Sound::playMusic("tone.wav");
+    Sound::pauseMusic();
+    EXPECT_EQ(Sound::music(), "tone.wav");
+    Sound::stopEffects();
+    Sound::stopMusic();
+    EXPECT_EQ(Sound::music(), "");
+    EXPECT_EQ(Log::lines().size(), 2u);
+}
+}
