@@ -1,4 +1,4 @@
-// What a tick costs when 5,000 nodes run one action each, without drawing.
+// The time of a tick of 5,000 nodes that run one action each.
 #include "engine/Engine.h"
 
 #include <benchmark/benchmark.h>
@@ -20,4 +20,5 @@ void tickOfActions(benchmark::State& state)
     Director::stop();
 }
 BENCHMARK(tickOfActions)->Unit(benchmark::kMicrosecond);
+
 }

@@ -6,6 +6,7 @@
 #include "engine/draw/Window.h"
 
 #include <GLES2/gl2.h>
+#include <SDL.h>
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
@@ -96,15 +97,13 @@ public:
                 vertices[i * 4 + corner] = {.at = {at.x + float(right * SIDE), at.y + float(top * SIDE)},
                                             .texture = {float(dot + right * SIDE) / (16 * SIDE), float(1 - top)},
                                             .color = WHITE,
-                                            .edges = {dot, 0, uint16_t(dot + SIDE), SIDE},
-                                            .gray = 0,
-                                            .plain = 0,
-                                            .unused = 0};
+                                            .edges = {dot, 0, uint16_t(dot + SIDE), SIDE}};
             }
         }
         glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof vertices[0]), vertices.data(),
                      GL_STREAM_DRAW);
         glDrawElements(GL_TRIANGLES, SPRITES * 6, GL_UNSIGNED_SHORT, nullptr);
+        SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
     }
 
 private:
@@ -127,10 +126,12 @@ std::vector<uint8_t> pixels()
     return result;
 }
 
-double median(std::vector<double>& times)
+// Of the frames that nothing else on the machine held up.
+double usual(std::vector<double>& times)
 {
-    std::ranges::sort(times);
-    return times[times.size() / 2];
+    const auto tenth = times.begin() + long(times.size() / 10);
+    std::ranges::nth_element(times, tenth);
+    return *tenth;
 }
 
 void movingSprites(benchmark::State& state)
@@ -158,17 +159,14 @@ void movingSprites(benchmark::State& state)
             bareFrames.push_back(seconds(bare));
             state.SetIterationTime(frames.back());
         }
-        if (!frames.empty())
-        {
-            const double ratio = median(frames) / median(bareFrames);
-            state.counters["ratio"] = ratio;
-            state.counters["limit"] = LIMIT;
-            if (ratio > LIMIT)
-                state.SkipWithError("Too slow beside the bare loop");
-        }
+        const double ratio = usual(frames) / usual(bareFrames);
+        state.counters["ratio"] = ratio;
+        state.counters["limit"] = LIMIT;
+        if (ratio > LIMIT)
+            state.SkipWithError("Too slow beside the bare loop");
     }
     Director::stop();
     std::filesystem::remove_all(folder);
 }
-BENCHMARK(movingSprites)->UseManualTime()->Unit(benchmark::kMillisecond)->MinTime(3);
+BENCHMARK(movingSprites)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(400);
 }

@@ -1,35 +1,62 @@
 #include "Stage.h"
 
 #include "login/Tutorial.h"
+#include "net/BattleCipher.h"
 #include "net/Message.h"
-#include "net/Package.h"
+#include "shell/Configuration.h"
 #include "shell/Session.h"
 #include "shell/Utils.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 
 namespace
 {
-constexpr int HEAD = 10;
+constexpr size_t HEAD = 10;
 
-// "371: 01": the command and its fields. All but two requests begin with the player's identity.
+size_t identitySize(HttpOrder order)
+{
+    return order == LOGIN_GAME || order == SERVER_LIST ? 0 : 8 + 2 + user->serverUniqueID.size();
+}
+
+bool isReadable(std::string_view text)
+{
+    constexpr uint32_t BROKEN = 0xFFFD;
+    for (; !text.empty(); text.remove_prefix(utf8::first(text).size()))
+        if (const uint32_t code = utf8::code(text); code < ' ' || code == BROKEN)
+            return false;
+    return true;
+}
+
+std::string textAt(const std::string& body, size_t at)
+{
+    const std::string text = Package(HttpOrder(0), body.substr(at)).getUTF8();
+    return text.size() > 1 && isReadable(text) ? text : "";
+}
+
+std::string quoted(const std::string& text)
+{
+    const std::string plain = xxtea_decrypt(text, Configuration::resultKey());
+    return plain == "false_false" ? "'" + text + "'" : "[" + plain + "]";
+}
+
 std::string readable(HttpOrder order, const std::string& body)
 {
-    size_t at = HEAD;
-    if (order != LOGIN_GAME && order != SERVER_LIST)
-        at += 8 + 2 + user->serverUniqueID.size();
-
-    std::string text = std::to_string(order) + ":";
-    for (; at < body.size(); ++at)
-        text += formatText(" %02X", uint8_t(body[at]));
-    return text;
+    std::string fields;
+    for (size_t at = HEAD + identitySize(order); at < body.size();)
+    {
+        const std::string text = textAt(body, at);
+        fields += text.empty() ? formatText(" %02X", uint8_t(body[at])) : " " + quoted(text);
+        at += text.empty() ? 1 : 2 + text.size();
+    }
+    return std::to_string(order) + (fields.empty() ? "" : ":" + fields);
 }
 
 void loadSampleTables()
 {
-    Files::setSearchPaths({"local/tables/"});
+    Files::setSearchPaths({std::filesystem::current_path() / "local/tables/"});
     while (user->tablesLoading)
         user->initBaseTable();
 }
@@ -37,23 +64,24 @@ void loadSampleTables()
 
 Stage::Stage(Screen screen) : SceneStage(screen)
 {
-    HttpConn::setTransport([this](const std::string&, const std::string& body, Ref<HttpConn> connection) {
-        unread.push_back(readable(connection->order(), body));
-        open.push_back(connection);
+    HttpConn::setTransport([this](const std::string&, const std::string& body, const Ref<HttpConn>& request) {
+        unread.push_back(readable(request->order(), body));
+        open.push_back(request);
     });
     Session::begin();
     loadSampleTables();
     user->playerID = 1;
     user->nickName = "Player";
     user->level = 20;
+    user->serverTime = DATE;
     user->setLocalTime();
 }
 
+// The player stays until the last screen is gone.
 Stage::~Stage()
 {
-    Director::replaceScene(nullptr);
+    Director::stop();
     HttpConn::setTransport(nullptr);
-    HttpConn::setAnlysisClass(nullptr);
     user = nullptr;
     message = nullptr;
     tutorial = nullptr;
@@ -73,40 +101,45 @@ void Stage::forgetSent()
     unread.clear();
 }
 
-void Stage::reply(const Package& reply)
-{
-    answer({.status = 200, .body = bytesOf(reply)}, reply.command);
-}
-
-void Stage::refuse(const std::string& errorKey)
-{
-    if (open.empty())
-        return answer({});
-    reply(refusal(open.front()->order(), errorKey));
-}
-
-void Stage::replyEmpty()
-{
-    answer({.status = 200});
-}
-
-void Stage::fail(HttpError error)
-{
-    answer({.error = error});
-}
-
-void Stage::answer(HttpReply reply, HttpOrder order)
+void Stage::reply(const Package& reply, Line line)
 {
     const auto asked =
-        std::ranges::find_if(open, [order](const Ref<HttpConn>& request) { return !order || request->order() == order; });
+        std::ranges::find(open, reply.command, [](const Ref<HttpConn>& request) { return request->order(); });
     if (asked == open.end())
-    {
-        ADD_FAILURE() << "Nobody waits for an answer to command " << order;
-        return;
-    }
-    const Ref<HttpConn> connection = *asked;
-    open.erase(asked);
-    Director::later([connection, reply] { connection->onHttpRequestCompleted(reply); });
+        ADD_FAILURE_AT(line.file_name(), int(line.line())) << "Nobody waits for an answer to " << reply.command;
+    else
+        deliver(*asked, {.status = 200, .body = bytesOf(reply)});
+}
+
+void Stage::refuse(const std::string& errorKey, Line line)
+{
+    const HttpOrder last = open.empty() ? HttpOrder(0) : open.back()->order();
+    answer({.status = 200, .body = bytesOf(refusal(last, errorKey))}, line);
+}
+
+void Stage::replyEmpty(Line line)
+{
+    answer({.status = 200}, line);
+}
+
+void Stage::fail(HttpError error, Line line)
+{
+    answer({.error = error}, line);
+}
+
+void Stage::answer(const HttpReply& reply, Line line)
+{
+    if (open.empty())
+        ADD_FAILURE_AT(line.file_name(), int(line.line())) << "Nobody waits for an answer";
+    else
+        deliver(open.back(), reply);
+}
+
+// It comes with the next tick, as from the network.
+void Stage::deliver(Ref<HttpConn> request, const HttpReply& reply)
+{
+    Director::later([request, reply] { request->onHttpRequestCompleted(reply); });
+    std::erase(open, request);
     tick();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/system/Http.h"
 #include "local/replies/Reply.h"
 #include "net/HttpConn.h"
+#include "net/HttpDelegate.h"
 #include "player/GameUser.h"
 
 #include <deque>
@@ -13,7 +14,7 @@
 //
 //     Stage stage;
 //     stage.show(RankingList::create());
-//     EXPECT_EQ(stage.sent(), "371: 01");       // the command and its fields, the player's identity left out
+//     EXPECT_EQ(stage.sent(), "371: 01");
 //     stage.reply(rankList("Dawn guild", {{.id = 7, .name = "Ann"}}));
 //     stage.tap("Ann");
 class Stage : public SceneStage
@@ -22,22 +23,28 @@ public:
     explicit Stage(Screen screen = BLIND);
     ~Stage();
 
-    std::string sent(); // the oldest request that has not been read yet; "" when there is none
+    // The oldest request that has not been read yet; "" when there is none. First its command, then its fields without
+    // the player's identity: bytes in hexadecimal, texts from two characters on in quotes, and the blocks that prove a
+    // battle or a formation opened: "133: [token5] [token3]", "113: 'Ann'".
+    std::string sent();
     void forgetSent();
 
-    // The answer to the oldest open request of that command; refuse and the others answer the oldest one of all.
-    void reply(const Package& reply);
-    void refuse(const std::string& errorKey);
-    void replyEmpty();
-    void fail(HttpError error = HttpError::CONNECT);
+    // What the server answers to the oldest open request of that command.
+    void reply(const Package& reply, Line line = Line::current());
+
+    // What becomes of the request that was sent last.
+    void refuse(const std::string& errorKey, Line line = Line::current());
+    void replyEmpty(Line line = Line::current());
+    void fail(HttpError error = HttpError::CONNECT, Line line = Line::current());
+    void answer(const HttpReply& reply, Line line = Line::current());
 
     // A pet that the player owns, with six pieces of equipment as they come.
     void givePet(const std::string& petID, int level = 1, int star = 1);
     void giveItem(int itemID, int count);
 
 private:
-    void answer(HttpReply reply, HttpOrder order = HttpOrder(0)); // 0: whatever it is
+    void deliver(Ref<HttpConn> request, const HttpReply& reply);
 
     std::deque<std::string> unread;
-    std::deque<Ref<HttpConn>> open;
+    std::vector<Ref<HttpConn>> open; // in the order in which they were sent
 };

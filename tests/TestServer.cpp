@@ -44,7 +44,7 @@ struct TestServer::Server
     void respond(const Request& request, Response& response)
     {
         std::unique_lock guard(lock);
-        posted = request.body;
+        posted[request.path] = request.body;
         const auto found = answers.find(request.path);
         if (found == answers.end())
         {
@@ -68,7 +68,7 @@ struct TestServer::Server
     std::condition_variable ended;
     bool ending = false;
     std::map<std::string, Answer> answers;
-    std::string posted;
+    std::map<std::string, std::string> posted;
     std::thread thread{[this] { web.listen_after_bind(); }};
 };
 
@@ -105,10 +105,10 @@ void TestServer::cutOff(const std::string& path, const std::string& body)
     });
 }
 
-std::string TestServer::posted() const
+std::string TestServer::posted(const std::string& path) const
 {
     const std::lock_guard guard(server->lock);
-    return server->posted;
+    return server->posted[path];
 }
 
 bool TestServer::tickUntil(const std::function<bool()>& isSo)

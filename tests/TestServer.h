@@ -17,7 +17,7 @@ public:
     void hang(const std::string& path);                            // takes the request and never answers
     void cutOff(const std::string& path, const std::string& body); // promises more, then closes the connection
 
-    std::string posted() const; // the body of the last request
+    std::string posted(const std::string& path) const; // the body of its last request
 
     // Lets the game tick until something is so, at most for some seconds.
     static bool tickUntil(const std::function<bool()>& isSo);

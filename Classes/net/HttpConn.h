@@ -1,16 +1,19 @@
 #pragma once
 
 #include "engine/base/Object.h"
+#include "engine/system/Http.h"
 #include "net/HttpOrder.h"
 
+#include <functional>
 #include <string>
 
+class GameUser;
 class HttpDelegate;
 class Package;
-struct HttpReply;
 
 // Carries one request to the game server and its answer to the screen that asked. Server errors travel on as a language
-// key; the sync reply is dealt with here, and so are the failures of requests that no player waits for.
+// key; the sync reply is dealt with here, and so are the failures of requests that no player waits for. An answer whose
+// screen or whose player has gone is dropped.
 class HttpConn : public Object
 {
 public:
@@ -28,21 +31,26 @@ public:
     static void setAbleSendChat();
     static bool isAbleSendChat();
 
-    // Every request goes through here. A test puts a function of its own in its place and answers with onReply.
+    // Every request goes through here. A test puts a function of its own in its place and answers by
+    // onHttpRequestCompleted.
     using Transport = std::function<void(const std::string& url, const std::string& body, Ref<HttpConn> connection)>;
     static void setTransport(Transport transport); // null: the network again
 
-    explicit HttpConn(HttpOrder command = HttpOrder(0)) : command(command) {}
     bool init() { return true; }
     HttpOrder order() const { return command; }
     void onHttpRequestCompleted(const HttpReply& reply);
 
 private:
-    void starHttpConnection(Package& packet, const std::string& url);
-    void transferFailed(const HttpReply& reply);
+    void starHttpConnection(Package& packet, const std::string& url, HttpDelegate* receiver);
+
+    void answered(Package& reply);
+    void answeredNothing();
+    void transferFailed(HttpError error, const std::string& reason);
+    void showNetworkError(const std::string& text);
     void route(Package& reply, const std::string& errorKey);
     void synchronise(Package& reply);
 
-    HttpOrder command;
+    HttpOrder command = HttpOrder(0);
     Weak<HttpDelegate> receiver;
+    Weak<GameUser> player; // who asked
 };

@@ -10,8 +10,6 @@
 
 #include <cinttypes>
 
-Ref<Message> message;
-
 namespace
 {
 // The fields of a request by their width on the wire; an int, a uint64_t and a text are written as they are.

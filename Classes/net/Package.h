@@ -14,7 +14,9 @@
 class Package
 {
 public:
-    Package() = default;                                // for a reply
+    static constexpr int VERSION = 2; // of the protocol
+
+    Package() = default;
     explicit Package(HttpOrder order);                  // a request: its head is written
     Package(HttpOrder order, const std::string& bytes); // a reply's fields, from their start
 

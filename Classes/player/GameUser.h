@@ -246,6 +246,12 @@ public:
     int getPetTotalFirstValue() const;
     int getPetTotalFirstValue(const std::string& formation) const;
     int getPetTotalAp(const std::string& formation) const;
+    enum PetOrderMode : int
+    {
+        PET_STRONGER = 1,      // an owned pet's power changed
+        PET_OBTAINED = 2,      // it is new
+        PET_MORE_FRAGMENTS = 3 // the bag holds more of what a missing pet is made of
+    };
     void updatePetOrder(const std::string& petID, int mode);
 
     // --- Pets in the trial tower (TrialPets.cpp)

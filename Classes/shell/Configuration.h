@@ -4,15 +4,19 @@
 
 // Where the game's servers are and the keys that it shares with them: read from one file, so that the same program
 // plays against the local server or a real one. Nothing of it is ever logged.
+//
+//     gateway = http://127.0.0.1:8080
+//     download_address = http://127.0.0.1:8080/resources/
+//     result_key = resultkey-12
 namespace Configuration
 {
-void load(const std::string& path); // "name = value" lines; what is missing keeps its default for the local server
+void load(const std::string& path); // what is missing there is as for the local server
 
 const std::string& resourceKey();     // 7 characters, for encrypted resource files
 const std::string& resourceSign();    // 6 characters, at the front of each of them
 const std::string& setupKey();        // 14 characters, for tokens that arrive
 const std::string& resultKey();       // 12 characters, for blocks that are sent
-const std::string& gateway();         // base address of the login gateway and the game server
-const std::string& downloadAddress(); // of resource updates
+const std::string& gateway();         // of the login gateway and the game server; without a slash at its end
+const std::string& downloadAddress(); // of resource updates; the name of a file follows directly
 const std::string& packagePage();     // where a player gets a newer program
 }

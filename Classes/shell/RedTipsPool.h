@@ -12,7 +12,7 @@ public:
 
     static RedTipsPool* createRedTipsPool() { return make<RedTipsPool>(); }
     void insertToMap(const std::string& key, RedTips* tips);
-    Tips getTipsMap() const { return tipsMap; }
+    const Tips& getTipsMap() const { return tipsMap; }
 
 private:
     Tips tipsMap;

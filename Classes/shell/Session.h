@@ -1,14 +1,17 @@
 #pragma once
 
+#include <functional>
+
 class Scene;
 
-// The time from loading to the end of a login, and the one way out of it.
+// The time from loading to the end of a login, and the one way out of it. It consists of the player's record, the
+// request builders and the tutorial: `user`, `message` and `tutorial`, which are never null once it has begun.
 namespace Session
 {
-void begin(); // makes the player record, the request builders and the tutorial where they are missing
+void begin(); // makes what is missing
 
 // Leaves it: the running scene gets no more timers, touches or replies, the player's data go, and loading starts again
 // (or `next`, where another way leads there).
 void drop();
-void dropTo(Scene* (*next)());
+void dropTo(const std::function<Scene*()>& next);
 }

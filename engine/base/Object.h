@@ -85,6 +85,7 @@ template <class T> class Weak : WeakLink
 public:
     Weak() = default;
     Weak(T* object) : WeakLink(object) {}
+    Weak(const Ref<T>& object) : WeakLink(object.get()) {}
 
     T* get() const { return static_cast<T*>(target()); }
     T* operator->() const { return get(); }

@@ -53,6 +53,7 @@ private:
     int at = 0;
 };
 
+// A list.
 class ValueVector
 {
 public:

@@ -1,6 +1,6 @@
 #include "engine/base/ValueBuilder.h"
 
-#include "engine/base/Fields.h"
+#include "engine/base/FieldNames.h"
 
 namespace
 {

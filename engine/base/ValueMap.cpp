@@ -1,4 +1,4 @@
-#include "engine/base/Fields.h"
+#include "engine/base/FieldNames.h"
 
 ValueMap::ValueMap() = default;
 ValueMap::ValueMap(const ValueMap& other) = default;

@@ -218,82 +218,58 @@ void Canvas::part(const Picture& picture, Rect pixels, Rect to, Color tint)
 
 void Canvas::put(Texture* shown, const Rect& from, bool turned, const Rect& to, Color tint)
 {
-    if (!show(shown))
-        return;
     const Vec2 origin = transform(to.origin());
     const Vec2 across{transform.a * to.width, transform.b * to.width};
     const Vec2 up{transform.c * to.height, transform.d * to.height};
-    Vertex* corner = room({origin, origin + across, origin + up, origin + across + up});
-    if (!corner)
+    const Vec2 places[] = {origin, origin + across, origin + up, origin + across + up};
+    if (!seen(places) || !show(shown))
         return;
 
     const float left = from.x * texel.x, right = (from.x + from.width) * texel.x;
     const float top = from.y * texel.y, bottom = (from.y + from.height) * texel.y;
     const Vec2 upright[] = {{left, bottom}, {right, bottom}, {left, top}, {right, top}};
     const Vec2 lying[] = {{left, top}, {left, bottom}, {right, top}, {right, bottom}};
-    const Vec2* places = turned ? lying : upright;
-
-    Vertex common;
-    common.color = premultiplied(tint);
-    common.edges[0] = uint16_t(from.x);
-    common.edges[1] = uint16_t(from.y);
-    common.edges[2] = uint16_t(std::ceil(from.x + from.width));
-    common.edges[3] = uint16_t(std::ceil(from.y + from.height));
-    common.gray = gray;
-    common.plain = false;
-    common.unused = 0;
-    for (int i = 0; i < 4; ++i)
-    {
-        common.at = corner[i].at;
-        common.texture = places[i];
-        corner[i] = common;
-    }
+    add(places, turned ? lying : upright,
+        {.color = premultiplied(tint),
+         .edges = {uint16_t(from.x), uint16_t(from.y), uint16_t(std::ceil(from.x + from.width)),
+                   uint16_t(std::ceil(from.y + from.height))}});
 }
 
 void Canvas::quad(Texture* shown, const Corner corners[4], Color tint)
 {
-    if (!shown || !show(shown))
-        return;
-    Vertex* corner =
-        room({transform(corners[0].at), transform(corners[1].at), transform(corners[2].at), transform(corners[3].at)});
-    if (!corner)
+    const Vec2 places[] = {transform(corners[0].at), transform(corners[1].at), transform(corners[2].at),
+                           transform(corners[3].at)};
+    if (!shown || !seen(places) || !show(shown))
         return;
 
     constexpr float ROUNDING = 0.01f;
     const Size size = shown->size;
-    const auto [left, right] =
-        std::minmax({corners[0].texture.x, corners[1].texture.x, corners[2].texture.x, corners[3].texture.x});
-    const auto [top, bottom] =
-        std::minmax({corners[0].texture.y, corners[1].texture.y, corners[2].texture.y, corners[3].texture.y});
-    const uint16_t edges[] = {pixel(left * size.width + ROUNDING, size.width),
-                              pixel(top * size.height + ROUNDING, size.height),
-                              pixel(std::ceil(right * size.width - ROUNDING), size.width),
-                              pixel(std::ceil(bottom * size.height - ROUNDING), size.height)};
-    const Color color = premultiplied(tint);
-    for (int i = 0; i < 4; ++i)
-    {
-        corner[i].texture = corners[i].texture;
-        corner[i].color = color;
-        std::ranges::copy(edges, corner[i].edges);
-        corner[i].gray = gray;
-        corner[i].plain = false;
-    }
+    const Vec2 texture[] = {corners[0].texture, corners[1].texture, corners[2].texture, corners[3].texture};
+    const auto [a, b, c, d] = texture;
+    const auto [left, right] = std::minmax({a.x, b.x, c.x, d.x});
+    const auto [top, bottom] = std::minmax({a.y, b.y, c.y, d.y});
+    add(places, texture,
+        {.color = premultiplied(tint),
+         .edges = {pixel(left * size.width + ROUNDING, size.width), pixel(top * size.height + ROUNDING, size.height),
+                   pixel(std::ceil(right * size.width - ROUNDING), size.width),
+                   pixel(std::ceil(bottom * size.height - ROUNDING), size.height)}});
 }
 
 void Canvas::fill(Rect rect, Color color)
 {
-    const Vec2 right{rect.width, 0}, up{0, rect.height};
-    const Vec2 origin = rect.origin();
-    Vertex* corner =
-        room({transform(origin), transform(origin + right), transform(origin + up), transform(origin + right + up)});
-    if (!corner)
-        return;
-    const Color shown = premultiplied(color);
-    for (int i = 0; i < 4; ++i)
-    {
-        corner[i] = {
-            .at = corner[i].at, .texture = {}, .color = shown, .edges = {}, .gray = gray, .plain = true, .unused = 0};
-    }
+    const float right = rect.x + rect.width, top = rect.y + rect.height;
+    const Vec2 places[] = {transform({rect.x, rect.y}), transform({right, rect.y}), transform({rect.x, top}),
+                           transform({right, top})};
+    if (seen(places))
+        add(places, {}, {.color = premultiplied(color), .plain = 1});
+}
+
+bool Canvas::seen(const Vec2 (&places)[4]) const
+{
+    const Bounds& seen = clips.back().bounds;
+    const auto& [a, b, c, d] = places;
+    return std::max({a.x, b.x, c.x, d.x}) > seen.left && std::min({a.x, b.x, c.x, d.x}) < seen.right &&
+           std::max({a.y, b.y, c.y, d.y}) > seen.bottom && std::min({a.y, b.y, c.y, d.y}) < seen.top;
 }
 
 bool Canvas::show(Texture* shown)
@@ -311,20 +287,17 @@ bool Canvas::show(Texture* shown)
     return true;
 }
 
-Canvas::Vertex* Canvas::room(const Vec2 (&places)[4])
+void Canvas::add(const Vec2 (&places)[4], const Vec2 (&texture)[4], Vertex look)
 {
-    const Bounds& seen = clips.back().bounds;
-    const auto [a, b, c, d] = places;
-    if (std::max({a.x, b.x, c.x, d.x}) <= seen.left || std::min({a.x, b.x, c.x, d.x}) >= seen.right ||
-        std::max({a.y, b.y, c.y, d.y}) <= seen.bottom || std::min({a.y, b.y, c.y, d.y}) >= seen.top)
-        return nullptr;
     if (used == MAX_QUADS * 4)
         flush();
-    Vertex* corner = &vertices[used];
-    used += 4;
+    look.gray = gray;
     for (int i = 0; i < 4; ++i)
-        corner[i].at = places[i];
-    return corner;
+    {
+        look.at = places[i];
+        look.texture = texture[i];
+        vertices[used++] = look;
+    }
 }
 
 Color Canvas::premultiplied(Color tint) const

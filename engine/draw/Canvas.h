@@ -22,13 +22,13 @@ public:
     // What the card gets for each corner.
     struct Vertex
     {
-        Vec2 at;
-        Vec2 texture;
-        Color color;       // alpha multiplied in
-        uint16_t edges[4]; // pixels of the texture that may be looked at: left, top, right, bottom
-        uint8_t gray;
-        uint8_t plain; // filled, without a texture
-        uint16_t unused;
+        Vec2 at = {};
+        Vec2 texture = {};
+        Color color = {};       // alpha multiplied in
+        uint16_t edges[4] = {}; // pixels of the texture that may be looked at: left, top, right, bottom
+        uint8_t gray = 0;
+        uint8_t plain = 0; // filled, without a texture
+        uint16_t unused = 0;
     };
 
     // The current node's space (to pixels of the frame), opacity and greyness; set by the walk over the tree.
@@ -69,9 +69,10 @@ private:
         int level;     // what the stencil holds where one may draw
     };
 
-    bool show(Texture* shown);             // the next quads are of it; false when there is nothing to see
-    Vertex* room(const Vec2 (&places)[4]); // for a quad; null when nothing of it would be seen
+    bool seen(const Vec2 (&places)[4]) const; // something of that quad
+    bool show(Texture* shown);                // the next quads are of it; false when there is nothing to see
     void put(Texture* shown, const Rect& from, bool turned, const Rect& to, Color tint);
+    void add(const Vec2 (&places)[4], const Vec2 (&texture)[4], Vertex look);
     Color premultiplied(Color tint) const;
     void flush();
 

@@ -52,6 +52,7 @@ bool makeContext(const std::string& title, Size frame, bool offscreen)
     };
     for (const auto& [attribute, value] : NEEDED)
         SDL_GL_SetAttribute(attribute, value);
+    SDL_GL_LoadLibrary(nullptr); // once more than the window does: it outlives a window that is replaced
     context = makeWindow(title, frame) ? SDL_GL_CreateContext(window) : nullptr;
     if (context)
         return true;
@@ -176,13 +177,13 @@ Size Window::frame()
 
 bool Window::handleEvents(Application& application)
 {
+    bool goesOn = true;
     for (SDL_Event event; SDL_PollEvent(&event);)
     {
-        if (event.type == SDL_QUIT)
-            return false;
+        goesOn = goesOn && event.type != SDL_QUIT;
         handle(event, application);
     }
-    return true;
+    return goesOn;
 }
 
 int Window::draw(Node* scene)

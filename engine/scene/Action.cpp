@@ -65,29 +65,24 @@ using Run = Action::Run;
 using Kind = Action::Kind;
 
 // Happens at once.
-struct Instant : Kind
-{
-    explicit Instant(std::function<void(Node*)> act) : act(std::move(act)) {}
-    std::unique_ptr<Run> start(Node* target) const override;
-    std::function<void(Node*)> act;
-};
-
 struct InstantRun : Run
 {
-    InstantRun(const Instant& kind, Node* target) : kind(kind), target(target) {}
+    InstantRun(const std::function<void(Node*)>& act, Node* target) : act(act), target(target) {}
     float step(float seconds) override
     {
-        kind.act(target);
+        act(target);
         return seconds;
     }
-    const Instant& kind;
+    const std::function<void(Node*)>& act;
     Node* target;
 };
 
-std::unique_ptr<Run> Instant::start(Node* target) const
+struct Instant : Kind
 {
-    return std::make_unique<InstantRun>(*this, target);
-}
+    explicit Instant(std::function<void(Node*)> act) : act(std::move(act)) {}
+    std::unique_ptr<Run> start(Node* target) const override { return std::make_unique<InstantRun>(act, target); }
+    std::function<void(Node*)> act;
+};
 
 Action instant(std::function<void(Node*)> act)
 {
@@ -147,23 +142,9 @@ float hopHeight(float done, float height, int hops)
     return 4 * height * inHop * (1 - inHop);
 }
 
-struct Sequence : Kind
-{
-    explicit Sequence(std::vector<Action> steps) : steps(std::move(steps)) {}
-    float seconds() const override
-    {
-        float sum = 0;
-        for (const Action& step : steps)
-            sum += step.seconds();
-        return sum;
-    }
-    std::unique_ptr<Run> start(Node* target) const override;
-    std::vector<Action> steps;
-};
-
 struct SequenceRun : Run
 {
-    SequenceRun(const Sequence& kind, Node* target) : steps(kind.steps), target(target) {}
+    SequenceRun(const std::vector<Action>& steps, Node* target) : steps(steps), target(target) {}
     float step(float seconds) override
     {
         while (next < steps.size() && mayGoOn())
@@ -184,30 +165,25 @@ struct SequenceRun : Run
     std::unique_ptr<Run> current;
 };
 
-std::unique_ptr<Run> Sequence::start(Node* target) const
+struct Sequence : Kind
 {
-    return std::make_unique<SequenceRun>(*this, target);
-}
-
-struct Together : Kind
-{
-    explicit Together(std::vector<Action> parts) : parts(std::move(parts)) {}
+    explicit Sequence(std::vector<Action> steps) : steps(std::move(steps)) {}
     float seconds() const override
     {
-        float longest = 0;
-        for (const Action& part : parts)
-            longest = std::max(longest, part.seconds());
-        return longest;
+        float sum = 0;
+        for (const Action& step : steps)
+            sum += step.seconds();
+        return sum;
     }
-    std::unique_ptr<Run> start(Node* target) const override;
-    std::vector<Action> parts;
+    std::unique_ptr<Run> start(Node* target) const override { return std::make_unique<SequenceRun>(steps, target); }
+    std::vector<Action> steps;
 };
 
 struct TogetherRun : Run
 {
-    TogetherRun(const Together& kind, Node* target)
+    TogetherRun(const std::vector<Action>& actions, Node* target)
     {
-        for (const Action& part : kind.parts)
+        for (const Action& part : actions)
             parts.push_back(part.start(target));
     }
     float step(float seconds) override
@@ -229,72 +205,58 @@ struct TogetherRun : Run
     std::vector<std::unique_ptr<Run>> parts; // null when done
 };
 
-std::unique_ptr<Run> Together::start(Node* target) const
+struct Together : Kind
 {
-    return std::make_unique<TogetherRun>(*this, target);
-}
-
-struct Repeat : Kind
-{
-    static constexpr int FOREVER = -1;
-
-    Repeat(int times, Action pass) : times(times), pass(std::move(pass)) {}
+    explicit Together(std::vector<Action> parts) : parts(std::move(parts)) {}
     float seconds() const override
     {
-        if (times == FOREVER)
-            return ENDLESS;
-        return times > 0 ? pass.seconds() * times : 0;
+        float longest = 0;
+        for (const Action& part : parts)
+            longest = std::max(longest, part.seconds());
+        return longest;
     }
-    std::unique_ptr<Run> start(Node* target) const override;
-    int times;
-    Action pass;
+    std::unique_ptr<Run> start(Node* target) const override { return std::make_unique<TogetherRun>(parts, target); }
+    std::vector<Action> parts;
 };
+
+constexpr int FOREVER = -1;
 
 struct RepeatRun : Run
 {
-    RepeatRun(const Repeat& kind, Node* target)
-        : kind(kind), target(target),
-          onePassAFrame(kind.times == Repeat::FOREVER && kind.pass.seconds() < SHORTEST_PASS)
-    {
-    }
+    RepeatRun(int times, const Action& pass, Node* target) : left(times), pass(pass), target(target) {}
     float step(float seconds) override
     {
-        while (done != kind.times && mayGoOn())
+        while (left != 0 && mayGoOn())
         {
             if (!current)
-                current = kind.pass.start(target);
+                current = pass.start(target);
             seconds = current->step(seconds);
             if (seconds < 0)
                 return seconds;
             current = nullptr;
-            if (kind.times != Repeat::FOREVER)
-                ++done;
-            if (onePassAFrame)
+            if (left != FOREVER)
+                --left;
+            else if (pass.seconds() < SHORTEST_PASS)
                 return GOES_ON;
         }
-        return done != kind.times ? GOES_ON : seconds;
+        return left != 0 ? GOES_ON : seconds;
     }
-    const Repeat& kind;
+    int left;
+    const Action& pass;
     Node* target;
-    bool onePassAFrame;
-    int done = 0;
     std::unique_ptr<Run> current;
 };
 
-std::unique_ptr<Run> Repeat::start(Node* target) const
+struct Repeat : Kind
 {
-    return std::make_unique<RepeatRun>(*this, target);
-}
-
-// Afterwards a sprite shows again what it showed before.
-struct Restoring : Kind
-{
-    explicit Restoring(Action action) : action(std::move(action)) {}
-    float seconds() const override { return action.seconds(); }
-    std::unique_ptr<Run> start(Node* target) const override;
-    Action action;
+    Repeat(int times, Action pass) : times(times), pass(std::move(pass)) {}
+    float seconds() const override { return times == FOREVER ? ENDLESS : times == 0 ? 0 : pass.seconds() * times; }
+    std::unique_ptr<Run> start(Node* target) const override { return std::make_unique<RepeatRun>(times, pass, target); }
+    int times;
+    Action pass;
 };
 
+// Afterwards a sprite shows again what it showed before.
 struct RestoringRun : Run
 {
     RestoringRun(const Action& action, Sprite* sprite)
@@ -313,12 +275,18 @@ struct RestoringRun : Run
     std::unique_ptr<Run> inner;
 };
 
-std::unique_ptr<Run> Restoring::start(Node* target) const
+struct Restoring : Kind
 {
-    if (auto* sprite = dynamic_cast<Sprite*>(target))
-        return std::make_unique<RestoringRun>(action, sprite);
-    return action.start(target);
-}
+    explicit Restoring(Action action) : action(std::move(action)) {}
+    float seconds() const override { return action.seconds(); }
+    std::unique_ptr<Run> start(Node* target) const override
+    {
+        if (auto* sprite = dynamic_cast<Sprite*>(target))
+            return std::make_unique<RestoringRun>(action, sprite);
+        return action.start(target);
+    }
+    Action action;
+};
 
 // Shows each picture for the same time.
 Action showAll(float seconds, std::vector<Picture> pictures)
@@ -376,7 +344,7 @@ Action repeat(int times, Action action)
 
 Action forever(Action action)
 {
-    return Action(std::make_shared<Repeat>(Repeat::FOREVER, std::move(action)));
+    return Action(std::make_shared<Repeat>(FOREVER, std::move(action)));
 }
 
 Action moveTo(float seconds, Vec2 place)

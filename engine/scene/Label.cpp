@@ -84,10 +84,23 @@ Size sizeOf(const std::vector<Line>& lines, const TextStyle& style)
     for (const Line& line : lines)
         width = std::max(width, line.width);
     const float height = lines.size() * Font::find(style.font).lineHeight(style.size);
-    return {style.box.width > 0 ? style.box.width
-            : width > 0         ? width + 2 * outline
-                                : 0,
-            style.box.height > 0 ? style.box.height : height + 2 * outline};
+    const Size needed{width > 0 ? width + 2 * outline : 0, height + 2 * outline};
+    return {style.box.width > 0 ? style.box.width : needed.width,
+            style.box.height > 0 ? style.box.height : needed.height};
+}
+
+Patch patch(const Glyph& glyph, Vec2 pen, float pixelsPerPoint)
+{
+    const float left = (std::round(pen.x * pixelsPerPoint) + glyph.place.x) / pixelsPerPoint;
+    const float bottom = (std::round(pen.y * pixelsPerPoint) + glyph.place.y) / pixelsPerPoint;
+    const float right = left + glyph.place.width / pixelsPerPoint;
+    const float top = bottom + glyph.place.height / pixelsPerPoint;
+    const Rect part = glyph.part;
+    return {glyph.texture,
+            {{{left, bottom}, {part.x, part.y + part.height}},
+             {{right, bottom}, {part.x + part.width, part.y + part.height}},
+             {{left, top}, {part.x, part.y}},
+             {{right, top}, {part.x + part.width, part.y}}}};
 }
 
 // On whole pixels where the label stands upright in its own size; else its letters would blur.
@@ -110,36 +123,19 @@ struct Label::Letters
     std::vector<Patch> outlines;
     std::vector<Patch> faces;
 
-    void fetch(const TextStyle& style, float scale);
-};
-
-void Label::Letters::fetch(const TextStyle& style, float scale)
-{
-    pixelsPerPoint = scale;
-    Font& font = Font::find(style.font);
-    const auto patches = [&](float outline) {
+    std::vector<Patch> fetch(const TextStyle& style, float outline) const
+    {
+        Font& font = Font::find(style.font);
         std::vector<Patch> patches;
         for (const Letter& letter : placed)
         {
-            const Glyph glyph = font.glyph(letter.character, style.size * scale, outline * scale);
-            if (!glyph.texture)
-                continue;
-            const float left = (std::round(letter.pen.x * scale) + glyph.place.x) / scale;
-            const float bottom = (std::round(letter.pen.y * scale) + glyph.place.y) / scale;
-            const float right = left + glyph.place.width / scale;
-            const float top = bottom + glyph.place.height / scale;
-            const Rect part = glyph.part;
-            patches.push_back({glyph.texture,
-                               {{{left, bottom}, {part.x, part.y + part.height}},
-                                {{right, bottom}, {part.x + part.width, part.y + part.height}},
-                                {{left, top}, {part.x, part.y}},
-                                {{right, top}, {part.x + part.width, part.y}}}});
+            const Glyph glyph = font.glyph(letter.character, style.size * pixelsPerPoint, outline * pixelsPerPoint);
+            if (glyph.texture)
+                patches.push_back(patch(glyph, letter.pen, pixelsPerPoint));
         }
         return patches;
-    };
-    faces = patches(0);
-    outlines = outlineWidth(style) ? patches(outlineWidth(style)) : std::vector<Patch>();
-}
+    }
+};
 
 Label* Label::create(const std::string& text, const TextStyle& style)
 {
@@ -240,7 +236,12 @@ void Label::draw(Canvas& canvas)
 {
     const float pixelsPerPoint = Director::frameSize().width / Director::windowSize().width;
     if (letters->pixelsPerPoint != pixelsPerPoint)
-        letters->fetch(look, pixelsPerPoint);
+    {
+        letters->pixelsPerPoint = pixelsPerPoint;
+        letters->faces = letters->fetch(look, 0);
+        if (const int outline = outlineWidth(look))
+            letters->outlines = letters->fetch(look, outline);
+    }
 
     const Transform place = canvas.transform;
     canvas.transform = sharp(place, pixelsPerPoint);

@@ -52,24 +52,28 @@ void Node::addChild(Node* child, const Place& place)
         logLine("A node that has a parent is moved to another (tag %d)", child->tagNumber);
         child->detach();
     }
-    child->order = place.z.value_or(child->order);
-    child->tagNumber = place.tag.value_or(child->tagNumber);
-    child->shown = place.visible.value_or(child->shown);
-    if (place.at)
-        child->setPosition(*place.at);
-    if (place.anchor)
-        child->setAnchor(*place.anchor);
-    if (place.scale)
-        child->setScale(*place.scale);
-    if (!place.name.empty())
-        child->setName(place.name);
-
+    child->apply(place);
     static unsigned arrivals = 0;
     child->arrival = ++arrivals;
     child->up = this;
     insert(child);
     if (staged)
         Stagehand::enter(*child);
+}
+
+void Node::apply(const Place& settled)
+{
+    order = settled.z.value_or(order);
+    tagNumber = settled.tag.value_or(tagNumber);
+    shown = settled.visible.value_or(shown);
+    if (settled.at)
+        setPosition(*settled.at);
+    if (settled.anchor)
+        setAnchor(*settled.anchor);
+    if (settled.scale)
+        setScale(*settled.scale);
+    if (!settled.name.empty())
+        setName(settled.name);
 }
 
 bool Node::before(const Node& sibling) const

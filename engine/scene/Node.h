@@ -146,6 +146,7 @@ private:
     friend class Director;
     friend class Stagehand; // the engine's own side of a node: timers, actions, input, drawing order
     void addChild(Node* child, const Place& place);
+    void apply(const Place& settled);
     void insert(Ref<Node> child);
     Ref<Node> takeOut(const Node* child);
     bool before(const Node& sibling) const;

@@ -173,7 +173,9 @@ void ScrollView::coast(float seconds)
     speed = speed * std::pow(KEPT_SPEED, seconds);
     Vec2 next = offset() + speed * seconds;
     const Vec2 back = held(next) - next;
-    if (bounces && back != Vec2{})
+    if (!bounces)
+        next += back;
+    else if (back != Vec2{})
     {
         speed = speed * 0.5f;
         next += back.length() < AT_THE_BOUNDS ? back : back * std::min(1.f, SPRING * seconds);

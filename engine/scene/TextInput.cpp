@@ -206,7 +206,7 @@ InputBox* InputBox::create(Size size, Node* ground, const TextStyle& style, Text
     box->setSize(size);
     if (ground)
         ground->setSize(size);
-    box->add(ground, {.at = size.center(), .anchor = CENTER});
+    box->add(ground, {.at = Vec2{}, .anchor = BOTTOM_LEFT});
     box->input = box->add(TextField::create("", inside, std::move(events)), {.at = size.center()});
     return box;
 }

@@ -14,6 +14,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
 #include "engine/system/Sound.h"
+#include "engine/system/Updater.h"
 
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
@@ -64,6 +65,8 @@ public:
     std::function<void()> take()
     {
         const std::lock_guard guard(lock);
+        if (waiting.empty()) // the one before it ended the show
+            return [] {};
         std::function<void()> first = std::move(waiting.front());
         waiting.pop_front();
         return first;
@@ -123,6 +126,7 @@ void Director::start(const Options& options)
 
 void Director::stop()
 {
+    Updater::stop();
     Http::stop();
     Input::reset();
     if (show.scene)
@@ -231,6 +235,7 @@ bool Director::sceneIsChanging()
 // The old scene goes before the new one is told that it is on stage. Either may ask for yet another.
 void Director::changeScene()
 {
+    ++eventDepth;
     while (show.next)
     {
         Stagehand::sceneIsChanging = false;
@@ -242,6 +247,7 @@ void Director::changeScene()
         }
         Stagehand::enter(*next);
     }
+    --eventDepth;
 }
 
 void Director::tickOutsideScenes(Node* node)

@@ -13,9 +13,9 @@ constexpr int DOWNLOAD_READ_SECONDS = 60;
 struct Receiver
 {
     Callback<void(const HttpReply&)> done;
-    Callback<void(int64_t, int64_t)> progress = {};
-    std::string path = {}; // of a download
-    std::string unfinishedPath = {};
+    Callback<void(int64_t, int64_t)> progress;
+    std::string path; // of a download
+    std::string unfinishedPath;
 };
 
 std::unique_ptr<HttpThread> network;

@@ -9,10 +9,13 @@
 
 namespace
 {
-const std::vector<std::string> DIGITS = {"0", "1", "2", "3",   "4",  "5",     "6",   "7",
+const std::vector<std::string> DIGITS = {"0", "1", "2",   "3",  "4",     "5",    "6",    "7",
                                          "8", "9", "fen", "fu", "fu-12", "dian", "aifen"};
-const std::map<std::string, Group::Kind> GROUPS = {
-    {"sheet", Group::SHEET}, {"files", Group::FILES}, {"creatures", Group::CREATURES}, {"buttons", Group::BUTTONS}, {"sounds", Group::SOUNDS}};
+const std::map<std::string, Group::Kind> GROUPS = {{"sheet", Group::SHEET},
+                                                   {"files", Group::FILES},
+                                                   {"creatures", Group::CREATURES},
+                                                   {"buttons", Group::BUTTONS},
+                                                   {"sounds", Group::SOUNDS}};
 
 std::vector<std::string> split(const std::string& text, char separator)
 {
@@ -69,7 +72,8 @@ std::vector<std::string> marksOf(const std::string& run)
     for (int i = std::stoi(run.substr(0, dash)); i <= std::stoi(run.substr(dash + 1)); ++i)
     {
         const std::string number = std::to_string(i);
-        marks.push_back(run[0] == '0' && dash > number.size() ? std::string(dash - number.size(), '0') + number : number);
+        marks.push_back(run[0] == '0' && dash > number.size() ? std::string(dash - number.size(), '0') + number
+                                                              : number);
     }
     return marks;
 }
@@ -138,10 +142,18 @@ void readLine(std::vector<Group>& groups, const std::string& text)
     if (line.size() != 2)
         throw std::runtime_error("which " + line[0] + "?");
     const std::filesystem::path place = line[1];
-    if (opening->second == Group::SHEET)
-        groups.push_back({Group::SHEET, place.parent_path(), place.filename(), {}});
+    Group group{opening->second, place, {}, {}};
+    if (group.kind == Group::SHEET)
+        group = {Group::SHEET, place.parent_path(), place.filename(), {}};
+
+    // A sheet may be continued; the group that lines are added to is the last one.
+    const auto known = std::find_if(groups.begin(), groups.end(), [&](const Group& other) {
+        return other.kind == Group::SHEET && other.folder == group.folder && other.name == group.name;
+    });
+    if (known == groups.end())
+        groups.push_back(std::move(group));
     else
-        groups.push_back({opening->second, place, {}, {}});
+        std::rotate(known, known + 1, groups.end());
 }
 }
 
@@ -172,7 +184,8 @@ std::vector<Group> readArtList(const std::string& folder)
             }
             catch (const std::exception& mistake)
             {
-                throw std::runtime_error(path.filename().string() + ":" + std::to_string(number) + ": " + mistake.what());
+                throw std::runtime_error(path.filename().string() + ":" + std::to_string(number) + ": " +
+                                         mistake.what());
             }
         }
     }

@@ -25,7 +25,14 @@ struct Picture
 // its speed in place of the width.
 struct Group
 {
-    enum Kind { SHEET, FILES, CREATURES, BUTTONS, SOUNDS };
+    enum Kind
+    {
+        SHEET,
+        FILES,
+        CREATURES,
+        BUTTONS,
+        SOUNDS
+    };
     Kind kind;
     std::string folder;
     std::string name; // of the sheet
@@ -41,5 +48,6 @@ struct Group
 //     tili.png                   72x72   icon    🍗
 //
 // {digits} runs through what a number is written with. Words split by "|" change along a run, the last one stays;
-// "blue*3" is the same word three times. A width such as 20n grows with the number. "#" opens a comment.
+// "blue*3" is the same word three times. A sheet may be continued in another place. A width such as 20n grows with the
+// number. "#" opens a comment.
 std::vector<Group> readArtList(const std::string& folder);

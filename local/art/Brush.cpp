@@ -206,7 +206,7 @@ void Brush::image(const Surface& image, const Box& place, double opacity, double
     cairo_rotate(pen, turn);
     cairo_scale(pen, place.w / width, place.h / height);
     cairo_set_source_surface(pen, image.get(), -width / 2, -height / 2);
-    cairo_pattern_set_filter(cairo_get_source(pen), CAIRO_FILTER_BEST);
+    cairo_pattern_set_filter(cairo_get_source(pen), CAIRO_FILTER_GOOD);
     cairo_paint_with_alpha(pen, opacity);
     cairo_restore(pen);
 }

@@ -126,6 +126,14 @@ void tick(Brush& brush, const Box& box, const Picture& picture)
     brush.line(picture.shade(0, "green").lighter(0.2), box.w * 0.2);
 }
 
+// A large card to tap: a sign, below it where it leads.
+void link(Brush& brush, const Box& box, const Picture& picture)
+{
+    key(brush, box, picture.shade(0, "blue"), 16);
+    sign(brush, picture.word(1), {box.x + 8, box.y + 6, box.w - 16, box.h - 50});
+    letters(brush, picture.word(2), {box.x + 6, box.bottom() - 44, box.w - 12, 32}, {.size = 24, .outlineWidth = 3});
+}
+
 // A button of the hub: a sign on a coloured disc, its name below.
 void hubButton(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -135,25 +143,27 @@ void hubButton(Brush& brush, const Box& box, const Picture& picture)
     brush.oval(disc).fillDown(colour("cream"), colour("honey").darker(0.1)).line(colour("ink"), 2).bevel(1.5);
     brush.oval(disc.inset(4)).fillDown(paint.lighter(0.3), paint.darker(0.35)).line(colour("ink").fade(0.7), 1.5);
     sign(brush, picture.word(1), disc.inset(side * 0.13));
-    letters(brush, picture.word(2), {box.x, box.bottom() - 22, box.w, 22}, {.size = 18, .outlineWidth = 3, .boldness = 0.9});
+    letters(brush, picture.word(2), {box.x, box.bottom() - 22, box.w, 22},
+            {.size = 18, .outlineWidth = 3, .boldness = 0.9});
 }
 }
 
 const Kinds& buttonKinds()
 {
     static const Kinds kinds = {
-        {"button", button},     // paint
-        {"labelled", labelled}, // paint, text
-        {"close", close},       // paint
-        {"plus", plus},         // paint
-        {"minus", minus},       // paint
-        {"page", turnPage},     // paint, left or right
-        {"back", back},         //
-        {"tab", tab},           // paint
-        {"side-tab", sideTab},  // paint
-        {"slider", slider},     // paint, left or right, text
-        {"arrow", arrow},       // paint, direction
-        {"tick", tick},         // paint, ticked or empty
+        {"button", button},        // paint
+        {"labelled", labelled},    // paint, text
+        {"close", close},          // paint
+        {"plus", plus},            // paint
+        {"minus", minus},          // paint
+        {"page", turnPage},        // paint, left or right
+        {"back", back},            //
+        {"tab", tab},              // paint
+        {"side-tab", sideTab},     // paint
+        {"slider", slider},        // paint, left or right, text
+        {"arrow", arrow},          // paint, direction
+        {"tick", tick},            // paint, ticked or empty
+        {"link", link},            // paint, sign, text
         {"hub-button", hubButton}, // paint, sign, text
     };
     return kinds;

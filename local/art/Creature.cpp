@@ -21,21 +21,28 @@ const Shapes EARS = {
 const Shapes CROWNS = {
     {"leaf", "M 75 44 C 70 26 46 26 42 8 C 62 4 76 14 76 32 C 78 16 92 8 108 12 C 106 28 86 30 79 44 Z"},
     {"flame", "M 58 48 C 52 32 62 26 60 12 C 70 16 72 22 74 26 C 78 18 78 10 76 3 C 92 12 100 30 92 48 Z"},
-    {"crest", "M 62 46 C 62 28 52 22 50 14 C 60 14 66 18 70 24 C 70 14 74 8 80 4 C 82 12 80 18 80 24 C 86 18 94 16 102 18 C 94 24 90 32 88 46 Z"},
+    {"crest", "M 62 46 C 62 28 52 22 50 14 C 60 14 66 18 70 24 C 70 14 74 8 80 4 C 82 12 80 18 80 24 C 86 18 94 16 102 "
+              "18 C 94 24 90 32 88 46 Z"},
     {"crown", "M 50 44 L 46 18 L 62 30 L 75 10 L 88 30 L 104 18 L 100 44 Z"},
 };
 const Shapes TAILS = {
     {"fox", "M 94 146 C 122 156 147 140 143 110 C 140 94 130 88 125 92 C 130 110 112 118 96 126 Z"},
     {"lizard", "M 92 156 C 122 164 144 148 147 118 C 138 134 118 138 96 134 Z"},
     {"puff", "M 96 142 C 96 126 122 122 124 138 C 128 154 102 160 96 148 Z"},
-    {"flame", "M 92 154 C 112 160 124 150 126 134 C 116 128 124 116 122 106 C 132 110 134 100 134 92 C 148 104 148 122 140 134 C 136 154 112 168 92 160 Z"},
-    {"leaf", "M 94 150 C 112 150 116 140 118 128 C 122 108 136 100 148 98 C 150 122 142 142 122 142 C 116 156 104 160 94 158 Z"},
-    {"fish", "M 94 140 C 114 142 124 130 128 112 C 136 120 146 118 149 108 C 151 128 147 152 130 160 C 132 150 120 152 94 156 Z"},
+    {"flame", "M 92 154 C 112 160 124 150 126 134 C 116 128 124 116 122 106 C 132 110 134 100 134 92 C 148 104 148 122 "
+              "140 134 C 136 154 112 168 92 160 Z"},
+    {"leaf", "M 94 150 C 112 150 116 140 118 128 C 122 108 136 100 148 98 C 150 122 142 142 122 142 C 116 156 104 160 "
+             "94 158 Z"},
+    {"fish", "M 94 140 C 114 142 124 130 128 112 C 136 120 146 118 149 108 C 151 128 147 152 130 160 C 132 150 120 152 "
+             "94 156 Z"},
 };
 const Shapes WINGS = {
-    {"bat", "M 96 126 C 104 100 128 82 149 86 C 143 94 146 102 140 110 C 133 108 129 114 128 122 C 120 120 112 126 106 136 Z"},
-    {"bird", "M 96 126 C 106 100 132 90 149 97 C 143 103 146 110 138 114 C 139 122 130 124 128 128 C 122 136 108 138 100 138 Z"},
-    {"fairy", "M 96 126 C 100 96 130 80 144 92 C 152 104 136 122 118 124 C 134 126 140 138 132 144 C 120 150 104 144 96 132 Z"},
+    {"bat",
+     "M 96 126 C 104 100 128 82 149 86 C 143 94 146 102 140 110 C 133 108 129 114 128 122 C 120 120 112 126 106 136 Z"},
+    {"bird", "M 96 126 C 106 100 132 90 149 97 C 143 103 146 110 138 114 C 139 122 130 124 128 128 C 122 136 108 138 "
+             "100 138 Z"},
+    {"fairy",
+     "M 96 126 C 100 96 130 80 144 92 C 152 104 136 122 118 124 C 134 126 140 138 132 144 C 120 150 104 144 96 132 Z"},
 };
 
 constexpr double MIDDLE = FIGURE_WIDTH / 2;
@@ -71,7 +78,8 @@ void tail(Brush& brush, const Creature& creature)
         return;
     const bool glowing = creature.tail == "flame";
     shape(brush, found->second);
-    brush.line(colour("ink"), OUTLINE * 2).fillDown(glowing ? colour("gold").lighter(0.3) : creature.belly, creature.coat);
+    brush.line(colour("ink"), OUTLINE * 2)
+        .fillDown(glowing ? colour("gold").lighter(0.3) : creature.belly, creature.coat);
 }
 
 void wings(Brush& brush, const Creature& creature)
@@ -81,7 +89,8 @@ void wings(Brush& brush, const Creature& creature)
         return;
     onBothSides(brush, [&] {
         shape(brush, found->second).line(colour("ink"), OUTLINE * 2);
-        brush.fillDown(creature.belly.lighter(0.3), creature.wings == "bat" ? creature.coat.darker(0.3) : creature.belly);
+        brush.fillDown(creature.belly.lighter(0.3),
+                       creature.wings == "bat" ? creature.coat.darker(0.3) : creature.belly);
     });
 }
 
@@ -149,7 +158,8 @@ void mouth(Brush& brush, const Creature& creature)
     shape(brush, "M 66 98 C 67 104 75 104 75 98.5 C 75 104 83 104 84 98").line(colour("ink"), 2.6);
     brush.oval({71.5, 93, 7, 5}).fill(colour("ink"));
     if (creature.face == "happy")
-        shape(brush, "M 70 103 C 72 111 78 111 80 103 C 78 104 76 103 75 101 C 74 103 72 104 70 103 Z").fill(colour("red"));
+        shape(brush, "M 70 103 C 72 111 78 111 80 103 C 78 104 76 103 75 101 C 74 103 72 104 70 103 Z")
+            .fill(colour("red"));
 }
 
 void head(Brush& brush, const Creature& creature)
@@ -157,7 +167,9 @@ void head(Brush& brush, const Creature& creature)
     const auto ear = EARS.find(creature.ears);
     const bool horn = creature.ears == "horn";
     if (creature.ears == "mane")
-        brush.star(MIDDLE, 78, 62, 13, 0.82).line(colour("ink"), OUTLINE * 2).fillDown(creature.belly, creature.belly.darker(0.25));
+        brush.star(MIDDLE, 78, 62, 13, 0.82)
+            .line(colour("ink"), OUTLINE * 2)
+            .fillDown(creature.belly, creature.belly.darker(0.25));
     if (ear != EARS.end())
         onBothSides(brush, [&] {
             shape(brush, ear->second);
@@ -180,7 +192,9 @@ void head(Brush& brush, const Creature& creature)
     const auto crown = CROWNS.find(creature.ears);
     if (crown != CROWNS.end())
     {
-        const Colour paint = creature.ears == "leaf" ? colour("grass") : creature.ears == "crown" ? colour("gold") : creature.belly;
+        const Colour paint = creature.ears == "leaf"    ? colour("grass")
+                             : creature.ears == "crown" ? colour("gold")
+                                                        : creature.belly;
         shape(brush, crown->second).line(colour("ink"), OUTLINE * 2).fillDown(paint.lighter(0.3), paint.darker(0.1));
     }
     onBothSides(brush, [&] { brush.oval({100, 92, 15, 10}).fill(colour("pink").fade(0.75)); });
@@ -197,7 +211,7 @@ Creature::Creature(const Picture& line)
 
 void drawCreature(Brush& brush, const Box& box, const Creature& creature)
 {
-    const double scale = std::min(box.w / FIGURE_WIDTH, box.h / FIGURE_HEIGHT);
+    const double scale = std::min(box.w / (FIGURE_WIDTH + 2 * OUTLINE), box.h / (FIGURE_HEIGHT + OUTLINE));
     cairo_save(brush.cairo());
     cairo_translate(brush.cairo(), box.midX() - scale * MIDDLE, box.bottom() - scale * FIGURE_HEIGHT);
     cairo_scale(brush.cairo(), scale, scale);

@@ -1,4 +1,3 @@
-#include "Creature.h"
 #include "Kinds.h"
 
 #include <cmath>
@@ -13,7 +12,11 @@ void notice(Brush& brush, const Box& box, const Picture& picture)
     const double high = box.h / lines;
     for (size_t i = 0; i < lines; ++i)
         letters(brush, picture.words[i + 1], {box.x, box.y + i * high, box.w, high},
-                {.size = high * (i == 0 && lines > 1 ? 0.72 : 0.56), .top = paint, .bottom = paint, .outlineWidth = 0, .boldness = 0.5});
+                {.size = high * (i == 0 && lines > 1 ? 0.72 : 0.56),
+                 .top = paint,
+                 .bottom = paint,
+                 .outlineWidth = lines > 1 ? 0.0 : 2,
+                 .boldness = 0.5});
 }
 
 void spinner(Brush& brush, const Box& box, const Picture&)
@@ -21,7 +24,8 @@ void spinner(Brush& brush, const Box& box, const Picture&)
     for (int i = 0; i < 8; ++i)
     {
         const double angle = i * M_PI / 4, far = box.w * 0.36;
-        brush.circle(box.midX() + far * std::cos(angle), box.midY() + far * std::sin(angle), box.w * (0.055 + i * 0.0065));
+        brush.circle(box.midX() + far * std::cos(angle), box.midY() + far * std::sin(angle),
+                     box.w * (0.055 + i * 0.0065));
         brush.line(colour("ink").fade(0.3 + i * 0.1), 4).fill(colour("gold").lighter(0.3).fade(0.2 + i * 0.115));
     }
 }
@@ -38,22 +42,26 @@ void pile(Brush& brush, const Box& box, const Picture& picture)
     const int number = std::stoi(picture.word(1, "1"));
     const double side = box.w * (number == 1 ? 0.9 : number == 2 ? 0.68 : number == 3 ? 0.58 : 0.5);
     for (const Vec& place : PLACES.at(number))
-        sign(brush, picture.word(0), {box.x + place.x * box.w - side / 2, box.y + place.y * box.h - side / 2, side, side});
+        sign(brush, picture.word(0),
+             {box.x + place.x * box.w - side / 2, box.y + place.y * box.h - side / 2, side, side});
 }
 
 // The name of the game: a ribbon with the second line under large letters.
 void emblem(Brush& brush, const Box& box, const Picture& picture)
 {
-    lightKinds().at("glow")(brush, box, picture);
+    drawPart(brush, box, "glow", picture.words);
     for (const int side : {-1, 1})
         sign(brush, "🌿", {box.midX() + side * box.w * 0.4 - 45, box.h * 0.36, 90, 90}, side < 0 ? -0.4 : 1.2);
     sign(brush, "🔔", {box.midX() - 34, 0, 68, 68});
-    letters(brush, picture.word(1), {box.x, box.h * 0.2, box.w, box.h * 0.52},
-            {.size = box.h * 0.5, .top = colour("cream"), .bottom = colour("orange"), .outlineWidth = 9, .boldness = 3});
-    const std::string ribbon = "M 0 4 L 10 4 L 10 0 L 90 0 L 90 4 L 100 4 L 96 10 L 100 16 L 86 16 L 86 12 L 14 12 L 14 16 L 0 16 L 4 10 Z";
+    letters(
+        brush, picture.word(1), {box.x, box.h * 0.2, box.w, box.h * 0.52},
+        {.size = box.h * 0.5, .top = colour("cream"), .bottom = colour("orange"), .outlineWidth = 9, .boldness = 3});
+    const std::string ribbon =
+        "M 0 4 L 10 4 L 10 0 L 90 0 L 90 4 L 100 4 L 96 10 L 100 16 L 86 16 L 86 12 L 14 12 L 14 16 L 0 16 L 4 10 Z";
     brush.path(ribbon, {box.w * 0.2, box.h * 0.77, box.w * 0.6, box.h * 0.21}, 100, 16).line(colour("ink"), 5);
     brush.fillDown(colour("red").lighter(0.2), colour("red").darker(0.25));
-    letters(brush, picture.word(2), {box.w * 0.27, box.h * 0.765, box.w * 0.46, box.h * 0.17}, {.size = box.h * 0.115, .outlineWidth = 2});
+    letters(brush, picture.word(2), {box.w * 0.27, box.h * 0.765, box.w * 0.46, box.h * 0.17},
+            {.size = box.h * 0.115, .outlineWidth = 2});
 }
 
 // The plaque between the halves of the loading bar, under the per cent.
@@ -92,7 +100,9 @@ void playerPanel(Brush& brush, const Box& box, const Picture&)
     brush.circle(x, y, 46).fill({});
     cairo_set_operator(brush.cairo(), CAIRO_OPERATOR_OVER);
 
-    brush.star(x, box.h - 30, 24, 10, 0.86).line(colour("ink"), 4).fillDown(colour("blue").lighter(0.2), colour("blue").darker(0.35));
+    brush.star(x, box.h - 30, 24, 10, 0.86)
+        .line(colour("ink"), 4)
+        .fillDown(colour("blue").lighter(0.2), colour("blue").darker(0.35));
     brush.circle(x, box.h - 30, 17).line(colour("gold"), 2);
 }
 
@@ -109,7 +119,9 @@ void platform(Brush& brush, const Box& box, const Picture& picture)
     brush.oval(ring).fill(colour("ink").fade(0.22)).line(paint.fade(0.35), 7).line(paint.lighter(0.35), 2.5);
     brush.oval(ring.inset(box.w * 0.12, box.h * 0.12)).line(paint.lighter(0.5).fade(0.7), 1.5);
     for (int i = 0; i < 8; ++i)
-        brush.star(ring.midX() + ring.w * 0.435 * std::cos(i * M_PI / 4), ring.midY() + ring.h * 0.43 * std::sin(i * M_PI / 4), 4, 4, 0.4)
+        brush
+            .star(ring.midX() + ring.w * 0.435 * std::cos(i * M_PI / 4),
+                  ring.midY() + ring.h * 0.43 * std::sin(i * M_PI / 4), 4, 4, 0.4)
             .fill(colour("cream"));
 }
 
@@ -120,12 +132,18 @@ void laurels(Brush& brush, const Box& box, const Picture&)
         for (int i = 0; i < 6; ++i)
         {
             const double angle = 0.25 + i * 0.24, far = box.w * 0.36;
-            sign(brush, "🌿", {box.midX() + side * far * std::cos(angle) - 30, box.h * 0.56 - far * 0.72 * std::sin(angle) - 30, 60, 60},
+            sign(brush, "🌿",
+                 {box.midX() + side * far * std::cos(angle) - 30, box.h * 0.56 - far * 0.72 * std::sin(angle) - 30, 60,
+                  60},
                  side < 0 ? -0.2 - angle * 0.4 : 1.5 + angle * 0.4);
         }
-    brush.path("M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z", {box.midX() - 92, 18, 184, 216}, 10, 11);
-    brush.line(colour("ink"), 10).fillDown(colour("cream"), colour("honey").darker(0.1)).rim(colour("gold").lighter(0.5), 4);
-    brush.path("M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z", {box.midX() - 76, 38, 152, 180}, 10, 11);
+    brush.path("M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z", {box.midX() - 92, 18, 184, 216},
+               10, 11);
+    brush.line(colour("ink"), 10)
+        .fillDown(colour("cream"), colour("honey").darker(0.1))
+        .rim(colour("gold").lighter(0.5), 4);
+    brush.path("M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z", {box.midX() - 76, 38, 152, 180},
+               10, 11);
     brush.fillDown(colour("red").lighter(0.1), colour("red").darker(0.4)).line(colour("ink").fade(0.7), 2);
     brush.star(box.midX(), 22, 24).line(colour("ink"), 5).fillDown(colour("cream"), colour("gold"));
 }
@@ -133,30 +151,20 @@ void laurels(Brush& brush, const Box& box, const Picture&)
 // What a finger pulls a drawer by.
 void handle(Brush& brush, const Box& box, const Picture&)
 {
-    brush.round({box.x - 12, box.y + 1, box.w + 11, box.h - 2}, 12).fillAcross(colour("wood"), colour("honey"), colour("wood")).line(colour("ink"), 2);
-    brush.path("M 7 1 L 2 5 L 7 9", {box.x + 6, box.midY() - 13, 20, 26}, 10, 10).line(colour("ink"), 9).line(colour("cream"), 5);
-}
-
-// A tall panel with light from above, for what stands out of a list.
-void podium(Brush& brush, const Box& box, const Picture& picture)
-{
-    const Colour paint = picture.shade(0, "wine");
-    const Box panel = box.inset(8, 1);
-    brush.round(panel, 12).fillDown(paint.darker(0.15), paint.darker(0.65)).line(colour("ink"), 2);
-    brush.round(panel.inset(1), 11).rim(colour("gold"), 2);
-    cairo_save(brush.cairo());
-    brush.round(panel.inset(3), 10);
-    cairo_clip(brush.cairo());
-    for (const double lean : {-0.22, 0.0, 0.22})
-        brush.path("M 4.4 0 L 5.6 0 L 9 10 L 1 10 Z", {box.x + lean * box.w, box.y, box.w, box.h * 0.62}, 10, 10)
-            .fillDown(colour("cream").fade(0.28), colour("cream").fade(0));
-    cairo_restore(brush.cairo());
+    brush.round({box.x - 12, box.y + 1, box.w + 11, box.h - 2}, 12)
+        .fillAcross(colour("wood"), colour("honey"), colour("wood"))
+        .line(colour("ink"), 2);
+    brush.path("M 7 1 L 2 5 L 7 9", {box.x + 6, box.midY() - 13, 20, 26}, 10, 10)
+        .line(colour("ink"), 9)
+        .line(colour("cream"), 5);
 }
 
 // A ribbon across the upper left corner; numbers are laid on its middle.
 void corner(Brush& brush, const Box& box, const Picture& picture)
 {
-    brush.path("M 0 6.4 L 6.4 0 L 10 0 L 0 10 Z", box, 10, 10).line(colour("ink"), 2).fillDown(picture.shade(0, "red").lighter(0.2), picture.shade(0, "red").darker(0.2));
+    brush.path("M 0 6.4 L 6.4 0 L 10 0 L 0 10 Z", box, 10, 10)
+        .line(colour("ink"), 2)
+        .fillDown(picture.shade(0, "red").lighter(0.2), picture.shade(0, "red").darker(0.2));
     cairo_save(brush.cairo());
     cairo_translate(brush.cairo(), box.w * 0.18, box.h * 0.66);
     cairo_rotate(brush.cairo(), -M_PI / 4);
@@ -170,58 +178,76 @@ void corner(Brush& brush, const Box& box, const Picture& picture)
 void day(Brush& brush, const Box& box, const Picture&)
 {
     brush.round(box.inset(2, 6), 9).fillDown(colour("cream"), colour("parchment")).line(colour("ink"), 2.5);
-    brush.round({box.x + 2, box.y + 6, box.w - 4, 20}, 8).fillDown(colour("red").lighter(0.2), colour("red").darker(0.2)).line(colour("ink"), 2);
+    brush.round({box.x + 2, box.y + 6, box.w - 4, 20}, 8)
+        .fillDown(colour("red").lighter(0.2), colour("red").darker(0.2))
+        .line(colour("ink"), 2);
     for (const double x : {0.28, 0.72})
         brush.round({box.x + box.w * x - 3, box.y + 1, 6, 14}, 3).fill(colour("honey")).line(colour("ink"), 1.5);
-    letters(brush, "天", {box.x, box.bottom() - 27, box.w, 18}, {.size = 16, .top = colour("wood"), .bottom = colour("wood"), .outlineWidth = 0, .boldness = 0.5});
+    letters(brush, "天", {box.x, box.bottom() - 27, box.w, 18},
+            {.size = 16, .top = colour("wood"), .bottom = colour("wood"), .outlineWidth = 0, .boldness = 0.5});
 }
 
-// The picture of the first-recharge gift: friends on the left, room for prizes on the right.
-void gift(Brush& brush, const Box& box, const Picture& picture)
+// Red light from the edges.
+void alarm(Brush& brush, const Box& box, const Picture& picture)
 {
-    const Box sheet{box.x + 60, box.y + 44, box.w - 84, box.h - 52};
-    brush.round(sheet, 24).fillDown(colour("dusk"), colour("night")).line(colour("ink"), 6).line(colour("gold"), 3);
-    Picture light = picture;
-    light.words = {"gold"};
-    cairo_save(brush.cairo());
-    brush.round(sheet.inset(4), 20);
-    cairo_clip(brush.cairo());
-    lightKinds().at("rays")(brush, {-170, -110, 720, 720}, light);
-    cairo_restore(brush.cairo());
-    brush.round({box.w * 0.46, box.h - 176, box.w * 0.5, 92}, 14).fill(colour("ink").fade(0.45)).line(colour("gold").fade(0.6), 1.5);
+    const Colour paint = picture.shade(0, "red");
+    brush.round(box, 0).fillGlow(box.midX(), box.midY(), box.w * 0.6, paint.fade(0), paint.darker(0.2).fade(0.75));
+}
 
-    Picture friends = picture;
-    for (const auto& [place, words] : std::vector<std::pair<Box, std::vector<std::string>>>{
-             {{0, 90, 170, 200}, {"blue", "snow", "fin", "fish", "-", "happy"}},
-             {{200, 96, 170, 200}, {"grass", "cream", "leaf", "leaf", "-", "happy"}},
-             {{80, 118, 215, 252}, {"flame", "cream", "horn", "flame", "bat", "happy"}}})
+// Black and yellow stripes that run on without a seam.
+void hazard(Brush& brush, const Box& box, const Picture&)
+{
+    brush.round(box, 0).fill(colour("gold"));
+    const double wide = box.w / 12;
+    for (int i = -1; i < 12; ++i)
+        brush.path("M 5 0 L 10 0 L 5 10 L 0 10 Z", {box.x + i * wide, box.y, wide * 1.0, box.h}, 10, 10)
+            .fill(colour("black"));
+    for (const double y : {box.y, box.bottom() - 4})
+        brush.round({box.x, y, box.w, 4}, 0).fill(colour("red"));
+}
+
+// Steps from one place to the next, upwards or downwards.
+void footprints(Brush& brush, const Box& box, const Picture& picture)
+{
+    const bool up = picture.word(0) == "up";
+    for (int i = 0; i < 4; ++i)
     {
-        friends.words = words;
-        drawCreature(brush, place, Creature(friends));
+        const double way = (i + 0.5) / 4, y = up ? 1 - way : way;
+        brush.oval({box.x + way * box.w - 9, box.y + box.h * (0.2 + 0.6 * y) - 5, 18, 10})
+            .line(colour("ink"), 3)
+            .fill(colour("gold").lighter(0.3));
     }
-    letters(brush, picture.word(0), {box.w * 0.45, 58, box.w * 0.49, 76}, {.size = 56, .bottom = colour("orange"), .outlineWidth = 6, .boldness = 2});
-    letters(brush, picture.word(1), {box.w * 0.45, 140, box.w * 0.49, 34}, {.size = 23, .bottom = colour("cream"), .outlineWidth = 3});
+}
+
+// A place in a formation, with its number.
+void place(Brush& brush, const Box& box, const Picture& picture)
+{
+    platform(brush, box, picture);
+    const double high = box.h * 0.46;
+    drawPart(brush, {box.midX() - high * 0.36, box.midY() - high / 2, high * 0.72, high}, "digit", picture.words);
 }
 }
 
 const Kinds& emblemKinds()
 {
     static const Kinds kinds = {
-        {"notice", notice},             // paint, lines of text
-        {"spinner", spinner},           //
-        {"pile", pile},                 // sign, number: 1, 2, 3 or 5
-        {"emblem", emblem},             // glow, name of the game, second line
-        {"plaque", plaque},             //
-        {"hand", hand},                 // a run
-        {"player-panel", playerPanel},  //
-        {"disc", disc},                 // paint
-        {"platform", platform},         // paint
-        {"laurels", laurels},           //
-        {"handle", handle},             //
-        {"podium", podium},             // paint
-        {"corner", corner},             // paint, text
-        {"day", day},                   //
-        {"gift", gift},                 // two lines of text
+        {"notice", notice},            // paint, lines of text
+        {"spinner", spinner},          //
+        {"pile", pile},                // sign, number: 1, 2, 3 or 5
+        {"emblem", emblem},            // glow, name of the game, second line
+        {"plaque", plaque},            //
+        {"hand", hand},                // a run
+        {"player-panel", playerPanel}, //
+        {"disc", disc},                // paint
+        {"platform", platform},        // paint
+        {"laurels", laurels},          //
+        {"handle", handle},            //
+        {"corner", corner},            // paint, text
+        {"day", day},                  //
+        {"alarm", alarm},              // paint
+        {"hazard", hazard},            //
+        {"footprints", footprints},    // up or down
+        {"place", place},              // paint, number
     };
     return kinds;
 }

@@ -8,9 +8,12 @@ namespace
 constexpr double WIDE = 150, HIGH = 240; // of a person's own drawing
 
 const std::map<std::string, std::string> HAIR = {
-    {"short", "M 30 84 C 20 44 44 16 78 18 C 112 18 128 48 120 84 C 116 70 112 62 104 56 C 88 66 66 64 56 54 C 44 62 36 70 30 84 Z"},
-    {"long", "M 22 134 C 10 60 36 14 76 16 C 116 14 140 60 128 134 C 118 140 112 128 114 84 C 110 66 104 58 96 54 C 80 66 62 62 54 54 C 42 62 36 76 36 96 C 38 128 32 140 22 134 Z"},
-    {"wild", "M 28 90 C 12 74 18 58 26 56 C 18 40 32 30 42 32 C 44 14 64 8 76 18 C 90 4 108 14 110 30 C 126 30 134 46 126 58 C 136 68 132 82 122 90 C 118 72 112 62 102 56 C 88 66 66 64 54 54 C 42 62 34 74 28 90 Z"},
+    {"short", "M 30 84 C 20 44 44 16 78 18 C 112 18 128 48 120 84 C 116 70 112 62 104 56 C 88 66 66 64 56 54 C 44 62 "
+              "36 70 30 84 Z"},
+    {"long", "M 24 122 C 12 60 36 14 76 16 C 116 14 140 60 126 122 C 120 127 113 120 117 86 C 112 66 104 58 96 54 C 80 "
+             "66 62 62 54 54 C 42 62 33 76 33 92 C 37 120 30 127 24 122 Z"},
+    {"wild", "M 28 90 C 12 74 18 58 26 56 C 18 40 32 30 42 32 C 44 14 64 8 76 18 C 90 4 108 14 110 30 C 126 30 134 46 "
+             "126 58 C 136 68 132 82 122 90 C 118 72 112 62 102 56 C 88 66 66 64 54 54 C 42 62 34 74 28 90 Z"},
 };
 
 Brush& shape(Brush& brush, const std::string& drawing)
@@ -26,10 +29,12 @@ void solid(Brush& brush, const Colour& paint)
 // Coat, hair colour, hair, cap colour or "-".
 void person(Brush& brush, const Picture& picture)
 {
-    const Colour coat = picture.shade(0, "blue"), hair = picture.shade(1, "walnut"), skin = colour("sand").mix(colour("pink"), 0.25).lighter(0.35);
+    const Colour coat = picture.shade(0, "blue"), hair = picture.shade(1, "walnut"),
+                 skin = colour("sand").mix(colour("pink"), 0.25).lighter(0.35);
     const std::string cut = picture.word(2, "short");
 
-    shape(brush, "M 52 196 L 50 232 C 44 240 68 240 70 232 L 72 204 L 78 204 L 80 232 C 82 240 106 240 100 232 L 98 196 Z");
+    shape(brush,
+          "M 52 196 L 50 232 C 44 240 68 240 70 232 L 72 204 L 78 204 L 80 232 C 82 240 106 240 100 232 L 98 196 Z");
     solid(brush, colour("dusk").darker(0.3));
     if (cut == "long")
     {
@@ -49,7 +54,7 @@ void person(Brush& brush, const Picture& picture)
     solid(brush, colour("red"));
 
     brush.oval({30, 32, 90, 102});
-    solid(brush, skin);
+    brush.line(colour("ink"), 5).fillDown(skin.lighter(0.25), skin);
     for (const double x : {48.0, 84.0})
     {
         brush.oval({x, 78, 18, 25}).fill(colour("ink"));

@@ -2,16 +2,38 @@
 
 #include <stdexcept>
 
+namespace
+{
+Draw find(const std::string& kind)
+{
+    for (const Kinds* kinds : {&panelKinds(), &buttonKinds(), &markKinds(), &lightKinds(), &sceneKinds(),
+                               &figureKinds(), &emblemKinds(), &prizeKinds()})
+    {
+        const auto found = kinds->find(kind);
+        if (found != kinds->end())
+            return found->second;
+    }
+    throw std::runtime_error("no such kind: " + kind);
+}
+}
+
+void drawPart(Brush& brush, const Box& box, const std::string& kind, const std::vector<std::string>& words)
+{
+    Picture part;
+    part.words = words;
+    find(kind)(brush, box, part);
+}
+
 Surface drawPicture(const Picture& picture)
 {
-    for (const Kinds* kinds : {&panelKinds(), &buttonKinds(), &markKinds(), &lightKinds(), &sceneKinds(), &figureKinds(), &emblemKinds()})
+    Brush brush(picture.width, picture.height);
+    try
     {
-        const auto kind = kinds->find(picture.kind);
-        if (kind == kinds->end())
-            continue;
-        Brush brush(picture.width, picture.height);
-        kind->second(brush, {0, 0, double(picture.width), double(picture.height)}, picture);
-        return brush.surface();
+        find(picture.kind)(brush, {0, 0, double(picture.width), double(picture.height)}, picture);
     }
-    throw std::runtime_error(picture.name + ": no such kind: " + picture.kind);
+    catch (const std::exception& mistake)
+    {
+        throw std::runtime_error(picture.name + ": " + mistake.what());
+    }
+    return brush.surface();
 }

@@ -5,6 +5,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 // Every kind of picture is one function. The words that it reads stand behind its name in the tables below.
 using Draw = void (*)(Brush& brush, const Box& box, const Picture& picture);
@@ -17,6 +18,10 @@ const Kinds& lightKinds();  // glows and the runs of frames that move
 const Kinds& sceneKinds();  // landscapes behind everything
 const Kinds& figureKinds(); // trainers and pets
 const Kinds& emblemKinds(); // what is drawn for one place only
+const Kinds& prizeKinds();  // chests, posters and the panels of events
+
+// Draws one kind as a part of another.
+void drawPart(Brush& brush, const Box& box, const std::string& kind, const std::vector<std::string>& words);
 
 // The picture of one line of the list.
 Surface drawPicture(const Picture& picture);

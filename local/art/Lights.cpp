@@ -44,7 +44,8 @@ void halo(Brush& brush, const Box& box, const Picture& picture)
     const Colour paint = picture.shade(0, "gold");
     const double radius = std::min(box.w, box.h) / 2;
     for (int i = 0; i < 6; ++i)
-        brush.circle(box.midX(), box.midY(), radius * 0.78).line(paint.lighter(i * 0.12).fade(0.22), radius * (0.42 - i * 0.065));
+        brush.circle(box.midX(), box.midY(), radius * 0.78)
+            .line(paint.lighter(i * 0.12).fade(0.22), radius * (0.42 - i * 0.065));
 }
 
 // A flash that opens into a ring with sparks.
@@ -59,7 +60,9 @@ void burst(Brush& brush, const Box& box, const Picture& picture)
     for (int i = 0; i < 10; ++i)
     {
         const double angle = i * M_PI / 5 + 0.3, far = reach * (i % 2 ? 0.92 : 0.7);
-        brush.star(box.midX() + far * std::cos(angle), box.midY() + far * std::sin(angle), 3 + radius * 0.09 * left, 4, 0.35)
+        brush
+            .star(box.midX() + far * std::cos(angle), box.midY() + far * std::sin(angle), 3 + radius * 0.09 * left, 4,
+                  0.35)
             .fill(colour("cream").fade(std::min(1.0, left * 1.5)));
     }
 }
@@ -103,6 +106,109 @@ void gleam(Brush& brush, const Box& box, const Picture& picture)
     cairo_paint(brush.cairo());
 }
 
+// A call across the whole screen: it flies in, stays and fades.
+void shout(Brush& brush, const Box& box, const Picture& picture)
+{
+    const double phase = picture.phase(), come = std::min(1.0, phase * 4), go = std::min(1.0, (1 - phase) * 5);
+    const Colour paint = picture.shade(0, "orange");
+    cairo_push_group(brush.cairo());
+    const double high = box.h * 0.62 * come;
+    brush.round({box.x, box.midY() - high / 2, box.w, high}, 0)
+        .fillAcross(paint.fade(0), paint.darker(0.4).fade(0.9), paint.fade(0));
+    const double size = box.h * (0.9 - 0.4 * come);
+    letters(brush, picture.word(1), box,
+            {.size = size, .bottom = paint.lighter(0.2), .outlineWidth = 4, .boldness = 2});
+    cairo_pop_group_to_source(brush.cairo());
+    cairo_paint_with_alpha(brush.cairo(), std::min(come, go));
+}
+
+// A sign that appears in a swell of light, for what befalls a fighter.
+void spell(Brush& brush, const Box& box, const Picture& picture)
+{
+    const double phase = (picture.index + 0.5) / picture.count, strength = swell(phase);
+    cairo_push_group(brush.cairo());
+    glow(brush, box, picture);
+    const double side = box.w * (0.35 + 0.25 * strength);
+    sign(brush, picture.word(1),
+         {box.midX() - side / 2, box.midY() - side / 2 + box.h * 0.2 * (0.5 - phase), side, side});
+    cairo_pop_group_to_source(brush.cairo());
+    cairo_paint_with_alpha(brush.cairo(), strength);
+}
+
+// A frame whose light swells and fades.
+void glimmer(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "gold");
+    const double strength = picture.count == 1 ? 1 : 0.45 + 0.55 * swell(picture.phase());
+    const double wide = std::min(box.w, box.h) * 0.11;
+    for (int i = 0; i < 5; ++i)
+        brush.round(box.inset(wide), wide * 1.6)
+            .line(paint.lighter(i * 0.2).fade(0.35 * strength), wide * (1.8 - i * 0.35));
+}
+
+// Lettering that breathes.
+void pulse(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "gold");
+    const double strength = swell(picture.phase());
+    letters(brush, picture.word(1), box,
+            {.size = box.h * (0.56 + 0.08 * strength),
+             .top = paint.lighter(0.5 + 0.4 * strength),
+             .bottom = paint,
+             .outlineWidth = 3});
+}
+
+// Rays that breathe around something precious.
+void shimmer(Brush& brush, const Box& box, const Picture& picture)
+{
+    const double strength = swell(picture.phase());
+    rays(brush, box.inset(box.w * 0.12 * (1 - strength)), picture);
+}
+
+// A whirl of light that one could step into.
+void portal(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "purple");
+    glow(brush, box, picture);
+    cairo_save(brush.cairo());
+    cairo_translate(brush.cairo(), box.midX(), box.midY());
+    cairo_scale(brush.cairo(), box.w / 2, box.h / 2);
+    for (int arm = 0; arm < 5; ++arm)
+    {
+        cairo_new_path(brush.cairo());
+        for (double way = 0; way <= 1; way += 0.1)
+        {
+            const double angle = 2 * M_PI * (arm / 5.0 + picture.phase() / 5) + way * 2.4;
+            cairo_line_to(brush.cairo(), 0.85 * way * std::cos(angle), 0.85 * way * std::sin(angle));
+        }
+        brush.line(paint.lighter(0.35).fade(0.7), 0.12).line(colour("cream").fade(0.8), 0.04);
+    }
+    cairo_restore(brush.cairo());
+}
+
+// A column of light that widens upwards.
+void beamUp(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "gold");
+    for (const double part : {1.0, 0.6, 0.3})
+        brush.path("M 0 0 L 10 0 L 6 10 L 4 10 Z", {box.midX() - box.w * part / 2, box.y, box.w * part, box.h}, 10, 10)
+            .fillDown(paint.lighter(0.4).fade(0), paint.lighter(0.6).fade(0.5));
+}
+
+// Sparks and beams that rise around somebody who grows.
+void rise(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "gold");
+    const double phase = picture.phase(), left = swell((picture.index + 0.5) / picture.count);
+    for (int i = 0; i < 9; ++i)
+    {
+        const double x = box.x + box.w * (0.1 + 0.1 * i), way = std::fmod(phase + i * 0.37, 1);
+        const double y = box.bottom() - way * box.h;
+        brush.round({x - 1.5, y, 3, box.h * 0.16}, 1.5).fillDown(colour("cream").fade(left), paint.fade(0));
+        brush.star(x, y, box.w * 0.045, 4, 0.35).fill(colour("cream").fade(left));
+    }
+}
+
 // A coin that turns around its upright axis.
 void coin(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -127,8 +233,9 @@ void shine(Brush& brush, const Box& box, const Picture& picture)
         const double way = std::fmod(phase + i * 0.25, 1) * 4, part = way - std::floor(way);
         const Vec corner[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0, 0}};
         const Vec from = corner[int(way)], to = corner[int(way) + 1];
-        brush.star(edge.x + edge.w * (from.x + (to.x - from.x) * part), edge.y + edge.h * (from.y + (to.y - from.y) * part),
-                   box.w * 0.085, 4, 0.3)
+        brush
+            .star(edge.x + edge.w * (from.x + (to.x - from.x) * part),
+                  edge.y + edge.h * (from.y + (to.y - from.y) * part), box.w * 0.085, 4, 0.3)
             .fill(colour("cream"));
     }
 }
@@ -149,16 +256,24 @@ void invite(Brush& brush, const Box& box, const Picture& picture)
 const Kinds& lightKinds()
 {
     static const Kinds kinds = {
-        {"rays", rays},     // paint
-        {"glow", glow},     // paint
-        {"halo", halo},     // paint
-        {"burst", burst},   // paint; a run
-        {"strip", strip},   // paint; a run
-        {"sweep", sweep},   // paint; a run
-        {"gleam", gleam},   // sign; a run
-        {"coin", coin},     // a run
-        {"shine", shine},   // paint; a run
-        {"invite", invite}, // a run
+        {"rays", rays},       // paint
+        {"glow", glow},       // paint
+        {"halo", halo},       // paint
+        {"burst", burst},     // paint; a run
+        {"strip", strip},     // paint; a run
+        {"sweep", sweep},     // paint; a run
+        {"gleam", gleam},     // sign; a run
+        {"shout", shout},     // paint, text; a run
+        {"spell", spell},     // paint, sign; a run
+        {"glimmer", glimmer}, // paint; a run
+        {"pulse", pulse},     // paint, text; a run
+        {"shimmer", shimmer}, // paint; a run
+        {"portal", portal},   // paint; a run
+        {"beam-up", beamUp},  // paint
+        {"rise", rise},       // paint; a run
+        {"coin", coin},       // a run
+        {"shine", shine},     // paint; a run
+        {"invite", invite},   // a run
     };
     return kinds;
 }

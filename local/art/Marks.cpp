@@ -37,7 +37,9 @@ void stroke(Brush& brush, const Box& box, const std::string& sign, const Colour&
 {
     const double thick = box.h * 0.15, outline = std::max(1.5, box.h * 0.075);
     const Box field = box.inset(thick * 0.25 + outline * 0.4, thick * 0.1);
-    brush.path(STROKES.at(sign), field, 12, 18).line(colour("ink"), thick + 2 * outline).line(paint.darker(0.12), thick);
+    brush.path(STROKES.at(sign), field, 12, 18)
+        .line(colour("ink"), thick + 2 * outline)
+        .line(paint.darker(0.12), thick);
 
     // The upper half is lighter.
     cairo_save(brush.cairo());
@@ -96,6 +98,17 @@ void slot(Brush& brush, const Box& box, const Picture& picture)
     brush.round(box.inset(1), 13).fillDown(paint.lighter(0.45), paint.darker(0.2)).line(colour("ink"), 2).bevel(2);
     gem(brush, box.inset(6), paint, 8);
     brush.round(box.inset(6), 8).line(colour("ink").fade(0.8), 1.5);
+}
+
+// A jewel tile with a sign, to play with.
+void tile(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "red");
+    brush.round(box.inset(1), 18).fill(paint.darker(0.5)).line(colour("ink"), 2);
+    const Box face{box.x + 3, box.y + 2, box.w - 6, box.h - 9};
+    brush.round(face, 16).fillDown(paint.lighter(0.35), paint.darker(0.15)).bevel(3);
+    sign(brush, picture.word(1), face.inset(box.w * 0.14));
+    brush.round({face.x + 8, face.y + 5, face.w - 16, face.h * 0.22}, 9).fill({1, 1, 1, 0.3});
 }
 
 // The ground behind a pet's head.
@@ -214,6 +227,7 @@ const Kinds& markKinds()
         {"icon", icon},         // sign, small second sign
         {"badge", badge},       // paint, sign or text, "text"
         {"slot", slot},         // quality
+        {"tile", tile},         // paint, sign
         {"jewel", jewel},       // quality
         {"ring", ring},         // quality, steps
         {"stars", stars},       // paint; as many as are as wide as the picture is high

@@ -41,8 +41,7 @@ void band(Brush& brush, const Box& box, const Picture& picture)
     const Colour body = picture.shade(0, "ink");
     brush.round(box, 0).fillAcross(body.fade(0), body.fade(0.9), body.fade(0));
     for (const double y : {box.y, box.bottom() - 2})
-        brush.round({box.x, y, box.w, 2}, 0)
-            .fillAcross(colour("gold").fade(0), colour("gold"), colour("gold").fade(0));
+        brush.round({box.x, y, box.w, 2}, 0).fillAcross(colour("gold").fade(0), colour("gold"), colour("gold").fade(0));
 }
 
 // A strip with round ends, under a heading or a number.
@@ -75,6 +74,35 @@ void ribbon(Brush& brush, const Box& box, const Picture& picture)
     half({box.x, box.y + 3, box.w, 3}, edge);
     half({box.x, box.y + 9, box.w, 1}, edge.fade(0.7));
     half({box.x, box.bottom() - 5, box.w, 3}, edge);
+}
+
+// The same in one piece, with a place for a title in its middle.
+void fullRibbon(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "red");
+    const std::string tails = "M 0 5 L 14 3 L 14 9 L 0 10 L 4 7.5 Z M 100 5 L 86 3 L 86 9 L 100 10 L 96 7.5 Z";
+    brush.path(tails, box, 100, 12).line(colour("ink"), 5).fillDown(paint.darker(0.2), paint.darker(0.5));
+    brush.path("M 10 1.5 C 30 0.5 70 0.5 90 1.5 L 90 9 C 70 8 30 8 10 9 Z", box, 100, 12).line(colour("ink"), 6);
+    brush.fillDown(paint.lighter(0.2), paint.darker(0.25)).rim(colour("gold"), 3);
+}
+
+// A dark floor that is stretched sideways, with a bright upper edge.
+void pane(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "walnut");
+    brush.round(box, 0).fill(paint.darker(0.35).fade(0.94));
+    brush.round({box.x, box.y, box.w, 4}, 0).fillDown(colour("cream"), colour("honey"));
+    brush.round({box.x, box.y + 4, box.w, 3}, 0).fill(colour("ink"));
+}
+
+// A small plate with its caption in the upper part and room for a number below.
+void label(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "wine");
+    brush.round(box.inset(1), 12).fillDown(paint, paint.darker(0.45)).line(colour("ink"), 2);
+    brush.round(box.inset(2), 11).rim(colour("gold").fade(0.8), 1.5);
+    letters(brush, picture.word(1), {box.x + 4, box.y + 3, box.w - 8, 26},
+            {.size = 18, .bottom = colour("cream"), .outlineWidth = 2});
 }
 
 // The sign board at the top left of a full screen, on which the title lies.
@@ -171,22 +199,25 @@ void liquid(Brush& brush, const Box& box, const Picture& picture)
 const Kinds& panelKinds()
 {
     static const Kinds kinds = {
-        {"frame", frame},     // body, wood
-        {"well", well},       // body
-        {"card", card},       // body, edge
-        {"band", band},       // body
-        {"plate", plate},     // body, edge
-        {"bubble", bubble},   // body
-        {"ribbon", ribbon},   // body, edge
-        {"board", board},     //
-        {"beam", beam},       //
-        {"floor", floor},     //
-        {"track", track},     // edge
-        {"filling", filling}, // paint
-        {"block", block},     // paint, radius
-        {"divider", divider}, // paint
-        {"shade", shade},     // paint
-        {"veil", veil},       // paint
+        {"frame", frame},            // body, wood
+        {"well", well},              // body
+        {"card", card},              // body, edge
+        {"band", band},              // body
+        {"plate", plate},            // body, edge
+        {"bubble", bubble},          // body
+        {"ribbon", ribbon},          // body, edge
+        {"ribbon-full", fullRibbon}, // paint
+        {"pane", pane},              // paint
+        {"label", label},            // paint, text
+        {"board", board},            //
+        {"beam", beam},              //
+        {"floor", floor},            //
+        {"track", track},            // edge
+        {"filling", filling},        // paint
+        {"block", block},            // paint, radius
+        {"divider", divider},        // paint
+        {"shade", shade},            // paint
+        {"veil", veil},              // paint
         {"loading-frame", loadingFrame},
         {"liquid", liquid}, // paint
     };

@@ -46,16 +46,20 @@ void sky(Brush& brush, const Box& box, const Weather& air)
 {
     brush.round(box, 0).fillDown(air.high, air.low);
     const double x = box.x + box.w * 0.76, y = box.y + box.h * 0.2;
-    brush.round(box, 0).fillGlow(x, y, box.w * 0.45, air.light.lighter(0.6).fade(0.75), air.light.fade(0));
-    brush.circle(x, y, box.h * 0.055).fill(colour("cream").fade(0.9));
+    const Colour shine = air.light.lighter(0.7);
+    brush.round(box, 0).fillGlow(x, y, box.w * 0.32, shine.fade(0.7), shine.fade(0));
+    brush.circle(x, y, box.h * 0.075).fill(shine.fade(0.35));
+    brush.circle(x, y, box.h * 0.055).fill(colour("gold").lighter(0.65));
 }
 
 void cloud(Brush& brush, double x, double y, double size, const Colour& paint)
 {
-    const double puffs[][3] = {{-1.1, 0.15, 0.5}, {-0.5, -0.1, 0.7}, {0.2, -0.3, 0.85}, {0.9, 0, 0.62}, {1.5, 0.2, 0.4}};
+    const double puffs[][3] = {
+        {-1.1, 0.15, 0.5}, {-0.5, -0.1, 0.7}, {0.2, -0.3, 0.85}, {0.9, 0, 0.62}, {1.5, 0.2, 0.4}};
     cairo_push_group(brush.cairo());
     for (const auto& puff : puffs)
-        brush.circle(x + puff[0] * size, y + puff[1] * size, puff[2] * size).fillDown(paint, paint.mix(colour("sky"), 0.35));
+        brush.circle(x + puff[0] * size, y + puff[1] * size, puff[2] * size)
+            .fillDown(paint, paint.mix(colour("sky"), 0.2));
     cairo_pop_group_to_source(brush.cairo());
     cairo_paint_with_alpha(brush.cairo(), 0.85);
 }
@@ -83,13 +87,15 @@ void mountain(Brush& brush, double x, double foot, double width, double height, 
     const Box place{x - width / 2, foot - height, width, height};
     brush.path("M 0 10 L 4 2 L 5 0 L 6.5 3 L 10 10 Z", place, 10, 10).fillDown(paint.lighter(0.25), paint);
     brush.path("M 5 0 L 6.5 3 L 10 10 L 6 10 L 5.6 4 Z", place, 10, 10).fill(colour("dusk").fade(0.22));
-    brush.path("M 3.75 2.5 L 5 0 L 6.3 2.6 L 5.7 3.3 L 5.1 2.5 L 4.5 3.4 Z", place, 10, 10).fill(colour("snow").fade(0.9));
+    brush.path("M 3.75 2.5 L 5 0 L 6.3 2.6 L 5.7 3.3 L 5.1 2.5 L 4.5 3.4 Z", place, 10, 10)
+        .fill(colour("snow").fade(0.9));
 }
 
 void tree(Brush& brush, double x, double foot, double size, const Colour& paint)
 {
     brush.oval({x - size * 0.42, foot - size * 0.07, size * 0.84, size * 0.16}).fill(colour("ink").fade(0.2));
-    brush.round({x - size * 0.06, foot - size * 0.4, size * 0.12, size * 0.42}, 3).fillDown(colour("wood"), colour("walnut"));
+    brush.round({x - size * 0.06, foot - size * 0.4, size * 0.12, size * 0.42}, 3)
+        .fillDown(colour("wood"), colour("walnut"));
     const double crowns[][3] = {{-0.2, -0.5, 0.27}, {0.2, -0.52, 0.26}, {0, -0.76, 0.3}};
     for (const auto& crown : crowns)
         brush.circle(x + crown[0] * size, foot + crown[1] * size, crown[2] * size)
@@ -103,9 +109,12 @@ void house(Brush& brush, double x, double foot, double size, const Colour& roof)
     brush.oval({x - w * 0.62, foot - size * 0.06, w * 1.24, size * 0.15}).fill(colour("ink").fade(0.2));
     brush.round({x - w * 0.4, foot - h, w * 0.8, h}, 3).fillDown(colour("cream"), colour("parchment").darker(0.12));
     brush.round({x + w * 0.2, foot - h * 1.85, w * 0.11, h * 0.5}, 2).fill(colour("stone"));
-    brush.path("M 0 10 L 2.4 0 L 7.6 0 L 10 10 C 7 11 3 11 0 10 Z", {x - w * 0.55, foot - h * 1.68, w * 1.1, h * 0.78}, 10, 10);
+    brush.path("M 0 10 L 2.4 0 L 7.6 0 L 10 10 C 7 11 3 11 0 10 Z", {x - w * 0.55, foot - h * 1.68, w * 1.1, h * 0.78},
+               10, 10);
     brush.fillDown(roof.lighter(0.25), roof.darker(0.2)).line(roof.darker(0.4), 1.5);
-    brush.round({x - w * 0.09, foot - h * 0.58, w * 0.2, h * 0.58}, w * 0.09).fill(colour("wood")).line(colour("walnut"), 1.5);
+    brush.round({x - w * 0.09, foot - h * 0.58, w * 0.2, h * 0.58}, w * 0.09)
+        .fill(colour("wood"))
+        .line(colour("walnut"), 1.5);
     for (const double side : {-0.27, 0.24})
         brush.round({x + w * side - w * 0.065, foot - h * 0.66, w * 0.14, h * 0.3}, 3)
             .fillDown(colour("gold").lighter(0.3), colour("gold"))
@@ -117,7 +126,8 @@ void tower(Brush& brush, double x, double foot, double size, const Colour& roof)
     const double w = size * 0.3;
     brush.round({x - w / 2, foot - size, w, size}, 2).fillAcross(colour("cream"), colour("parchment"), colour("stone"));
     brush.round({x - w * 0.62, foot - size * 1.06, w * 1.24, size * 0.1}, 2).fill(colour("parchment").darker(0.2));
-    brush.path("M 5 0 C 6 5 8 8 10 10 L 0 10 C 2 8 4 5 5 0 Z", {x - w * 0.75, foot - size * 1.65, w * 1.5, size * 0.62}, 10, 10);
+    brush.path("M 5 0 C 6 5 8 8 10 10 L 0 10 C 2 8 4 5 5 0 Z", {x - w * 0.75, foot - size * 1.65, w * 1.5, size * 0.62},
+               10, 10);
     brush.fillAcross(roof.lighter(0.3), roof, roof.darker(0.25));
     brush.path("M 0 0 L 10 3 L 0 6 Z", {x, foot - size * 1.82, w * 0.7, size * 0.16}, 10, 6).fill(colour("gold"));
     brush.path("M 0 0 L 0 10", {x, foot - size * 1.82, 1, size * 0.2}, 1, 10).line(colour("walnut"), 2);
@@ -157,10 +167,10 @@ void background(Brush& brush, const Box& box, const Weather& air, unsigned seed)
     sky(brush, box, air);
     for (int i = 0; i < 6; ++i)
         cloud(brush, box.x + box.w * (i + scatter.next(0.1, 0.9)) / 6, box.y + box.h * scatter.next(0.08, 0.3),
-              scatter.next(16, 36), air.low.lighter(0.6));
+              scatter.next(16, 36), air.low.lighter(0.8));
     for (int i = 0; i < 5; ++i)
-        mountain(brush, box.x + box.w * (i + scatter.next(0.2, 0.8)) / 5, box.y + box.h * 0.56, box.w * scatter.next(0.2, 0.34),
-                 box.h * scatter.next(0.16, 0.3), colour("dusk").mix(air.low, 0.5));
+        mountain(brush, box.x + box.w * (i + scatter.next(0.2, 0.8)) / 5, box.y + box.h * 0.56,
+                 box.w * scatter.next(0.2, 0.34), box.h * scatter.next(0.16, 0.3), colour("dusk").mix(air.low, 0.5));
 }
 
 // The hub: a small town on the hills and, before it, a round square on which the pets stand.
@@ -177,7 +187,8 @@ void town(Brush& brush, const Box& box, const Picture& picture)
     for (const double side : {-1.0, 1.0})
         tower(brush, box.w * (0.5 + side * 0.055), ground, box.h * 0.14, colour("red"));
     house(brush, box.w * 0.5, ground + 6, 120, colour("blue"));
-    const double places[][3] = {{0.11, 0, 92}, {0.2, -8, 84}, {0.3, 2, 98}, {0.39, -10, 70}, {0.62, -8, 76}, {0.71, 4, 98}, {0.8, -8, 84}, {0.9, 2, 94}};
+    const double places[][3] = {{0.11, 0, 92},  {0.2, -8, 84}, {0.3, 2, 98},  {0.39, -10, 70},
+                                {0.62, -8, 76}, {0.71, 4, 98}, {0.8, -8, 84}, {0.9, 2, 94}};
     static const char* const ROOFS[] = {"red", "orange", "teal", "red", "purple", "red", "teal", "orange"};
     for (int i = 0; i < 8; ++i)
         house(brush, box.w * places[i][0], ground + places[i][1], places[i][2], colour(ROOFS[i]));
@@ -188,7 +199,8 @@ void town(Brush& brush, const Box& box, const Picture& picture)
     brush.line(colour("earth").fade(0.6), 5);
     for (const double in : {0.07, 0.2, 0.34})
         brush.oval(square.inset(square.w * in, square.h * in)).line(colour("earth").fade(0.22), 3);
-    brush.path("M 4.3 0 L 5.7 0 L 6.5 10 L 3.5 10 Z", {box.w * 0.35, ground + 4, box.w * 0.3, box.h * 0.07}, 10, 10).fill(colour("sand"));
+    brush.path("M 4.3 0 L 5.7 0 L 6.5 10 L 3.5 10 Z", {box.w * 0.35, ground + 4, box.w * 0.3, box.h * 0.07}, 10, 10)
+        .fill(colour("sand"));
     flowers(brush, {0, box.h * 0.645, box.w, box.h * 0.03}, 70, 6);
     tree(brush, box.w * 0.02, box.h * 0.72, 150, colour("leaf"));
     tree(brush, box.w * 0.985, box.h * 0.72, 165, colour("leaf"));
@@ -204,7 +216,8 @@ void meadow(Brush& brush, const Box& box, const Picture& picture)
     hills(brush, box, box.h * 0.6, 22, colour("leaf").mix(air.low, 0.2), 21);
     grove(brush, box, box.h * 0.64, 9, 84, 24);
     hills(brush, box, box.h * 0.72, 20, colour("grass"), 33);
-    brush.path("M 5.6 0 C 3 3 7 5 3 10 L 8 10 C 9 6 5 4 6 0 Z", {box.w * 0.2, box.h * 0.7, box.w * 0.5, box.h * 0.3}, 10, 10);
+    brush.path("M 5.6 0 C 3 3 7 5 3 10 L 8 10 C 9 6 5 4 6 0 Z", {box.w * 0.2, box.h * 0.7, box.w * 0.5, box.h * 0.3},
+               10, 10);
     brush.fillDown(colour("sand").lighter(0.2), colour("sand").darker(0.08));
     flowers(brush, {0, box.h * 0.78, box.w, box.h * 0.2}, 130, 16);
     tree(brush, box.w * 0.06, box.h * 0.86, 250, colour("leaf"));
@@ -225,7 +238,8 @@ void wall(Brush& brush, const Box& box, const Picture& picture)
     }
     Scatter scatter(7);
     for (int i = 0; i < 26; ++i)
-        brush.star(scatter.next(0, box.w), scatter.next(0, box.h), scatter.next(4, 13), 4, 0.3).fill(colour("cream").fade(scatter.next(0.04, 0.16)));
+        brush.star(scatter.next(0, box.w), scatter.next(0, box.h), scatter.next(4, 13), 4, 0.3)
+            .fill(colour("cream").fade(scatter.next(0.04, 0.16)));
     hills(brush, box, box.h * 0.8, 20, deep.mix(paint, 0.25), 4);
     hills(brush, box, box.h * 0.88, 16, deep, 11);
 }
@@ -240,14 +254,67 @@ void field(Brush& brush, const Box& box, const Picture& picture)
     if (picture.word(0) != "cave")
         grove(brush, box, box.h * 0.51, 18, 58, 44);
     hills(brush, box, box.h * 0.56, 8, ground, 18);
-    brush.oval({-box.w * 0.05, box.h * 0.6, box.w * 1.1, box.h * 0.5}).fillDown(ground.lighter(0.25).fade(0.8), ground.fade(0));
+    brush.oval({-box.w * 0.05, box.h * 0.6, box.w * 1.1, box.h * 0.5})
+        .fillDown(ground.lighter(0.25).fade(0.8), ground.fade(0));
+}
+
+// The land of the campaign from above. Its left edge goes on at its right one, so that it can be laid side by side.
+void world(Brush& brush, const Box& box, const Picture&)
+{
+    brush.round(box, 0).fillDown(colour("grass").mix(colour("teal"), 0.25), colour("grass"));
+    Scatter scatter(5);
+    const auto everywhere = [&](int number, auto draw) {
+        for (int i = 0; i < number; ++i)
+        {
+            const double x = scatter.next(0, box.w), y = box.h * (i + scatter.next(0.2, 0.8)) / number,
+                         size = scatter.next(0.7, 1.3);
+            for (const int side : {-1, 0, 1})
+                draw(x + side * box.w, y, size);
+        }
+    };
+    everywhere(14, [&](double x, double y, double size) {
+        brush.oval({x - 190 * size, y - 60 * size, 380 * size, 120 * size}).fill(colour("leaf").fade(0.3));
+    });
+    everywhere(4, [&](double x, double y, double size) {
+        const Box lake{x - 110 * size, y - 38 * size, 220 * size, 76 * size};
+        brush.oval(lake).line(colour("sand"), 12).fillDown(colour("water"), colour("water").lighter(0.25));
+        brush.oval(lake.inset(40, 18)).line(colour("snow").fade(0.4), 2);
+    });
+    everywhere(7, [&](double x, double y, double size) {
+        mountain(brush, x, y, 170 * size, 100 * size, colour("stone").mix(colour("dusk"), 0.3));
+    });
+    everywhere(80, [&](double x, double y, double size) {
+        tree(brush, x, y, 46 * size, colour("leaf").mix(colour("grass"), size - 0.7));
+    });
+}
+
+// A bank of clouds that covers everything.
+void clouds(Brush& brush, const Box& box, const Picture& picture)
+{
+    Scatter scatter(3 + picture.index);
+    for (int i = 0; i < 26; ++i)
+        cloud(brush, box.x + box.w * scatter.next(0.16, 0.84), box.y + box.h * (i + 0.5) / 26, scatter.next(60, 90),
+              picture.shade(0, "cream"));
+}
+
+// A house of the guild's yard with its name on a board.
+void building(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour roof = picture.shade(0, "red");
+    if (picture.index % 3 == 0)
+        for (const double x : {0.16, 0.84})
+            tower(brush, box.w * x, box.h * 0.84, box.h * 0.42, roof);
+    house(brush, box.midX(), box.h * 0.86, box.w * 0.72, roof);
+    const Box board{box.midX() - 56, box.bottom() - 36, 112, 34};
+    brush.round(board, 9).fillDown(colour("honey"), colour("wood")).line(colour("ink"), 2.5);
+    letters(brush, picture.word(1), board.inset(6, 0), {.size = 22, .bottom = colour("cream"), .outlineWidth = 3});
 }
 
 // Soft darkness at the edges brings the middle forward; every landscape ends with it.
 template <Draw scene> void framed(Brush& brush, const Box& box, const Picture& picture)
 {
     scene(brush, box, picture);
-    brush.round(box, 0).fillGlow(box.midX(), box.midY(), box.w * 0.72, {0, 0, 0, 0}, colour("night").darker(0.3).fade(0.3));
+    brush.round(box, 0).fillGlow(box.midX(), box.midY(), box.w * 0.72, {0, 0, 0, 0}, colour("night").fade(0.28));
 }
 }
 
@@ -257,6 +324,9 @@ const Kinds& sceneKinds()
         {"town", framed<town>},     // weather: day, dusk, night
         {"meadow", framed<meadow>}, // weather
         {"wall", framed<wall>},     // paint
+        {"building", building},     // roof, text; a run
+        {"world", world},           //
+        {"clouds", clouds},         // paint; a run
         {"field", framed<field>},   // weather or "cave", ground, variant
     };
     return kinds;

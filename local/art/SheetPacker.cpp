@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <fstream>
+#include <future>
 #include <optional>
 #include <stdexcept>
 
 namespace
 {
+std::vector<std::future<void>> writing; // packing a picture takes longer than drawing it
 constexpr int GAP = 2;
 constexpr int LARGEST = 2048;
 
@@ -130,6 +132,15 @@ void writeSheet(const std::string& folder, const std::string& name, std::vector<
 
 void writePng(const Surface& picture, const std::string& path)
 {
-    if (cairo_surface_write_to_png(picture.get(), path.c_str()) != CAIRO_STATUS_SUCCESS)
-        throw std::runtime_error("can't write " + path);
+    writing.push_back(std::async(std::launch::async, [picture, path] {
+        if (cairo_surface_write_to_png(picture.get(), path.c_str()) != CAIRO_STATUS_SUCCESS)
+            throw std::runtime_error("can't write " + path);
+    }));
+}
+
+void finishWriting()
+{
+    for (std::future<void>& file : writing)
+        file.get();
+    writing.clear();
 }

@@ -69,7 +69,8 @@ void writeTune(const std::string& path, int beatsPerMinute, const std::vector<st
     std::vector<double> samples(size_t(beats * beat * RATE));
     for (const Note& note : notes)
         for (int i = 0; i < 2 * RATE; ++i)
-            samples[(size_t(note.start * beat * RATE) + i) % samples.size()] += LOUDNESS * ring(note.hertz, i / double(RATE));
+            samples[(size_t(note.start * beat * RATE) + i) % samples.size()] +=
+                LOUDNESS * ring(note.hertz, i / double(RATE));
 
     std::ofstream file(path, std::ios::binary);
     const uint32_t size = uint32_t(samples.size() * 2);

@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int HEAD = 94;   // the pictures of heads are square
+constexpr int HEAD = 94;    // the pictures of heads are square
 constexpr int CAPTION = 22; // the lowest part of a hub button, which stays while the rest breathes
 
 // The skeleton of a pet is its whole picture above a shadow that stays on the ground.
@@ -36,7 +36,8 @@ void writeCreature(const Picture& picture, const std::string& folder)
     const int shadow = picture.width / 6;
     Brush page(picture.width, picture.height + shadow);
     page.image(drawPicture(picture), {0, 0, double(picture.width), double(picture.height)});
-    page.oval({picture.width * 0.2, picture.height + 1.0, picture.width * 0.6, shadow - 2.0}).fill(colour("ink").fade(0.3));
+    page.oval({picture.width * 0.2, picture.height + 1.0, picture.width * 0.6, shadow - 2.0})
+        .fill(colour("ink").fade(0.3));
     writePng(page.surface(), folder + "/" + picture.name + ".png");
     if (!writeSkeleton(folder, picture.name, standing(picture, shadow)))
         throw std::runtime_error("can't write " + picture.name);
@@ -74,12 +75,15 @@ void write(const Group& group, const std::string& output)
 // The head of every creature is a frame of the sheet of heads.
 void addHeads(std::vector<Group>& groups)
 {
-    const auto heads = std::find_if(groups.begin(), groups.end(), [](const Group& group) { return group.name == "petHeadUI"; });
+    const auto heads =
+        std::find_if(groups.begin(), groups.end(), [](const Group& group) { return group.name == "petHeadUI"; });
     if (heads == groups.end())
         return;
     for (const Group& group : groups)
-        for (Picture head : group.kind == Group::CREATURES ? group.pictures : std::vector<Picture>{})
+        for (Picture head : group.pictures)
         {
+            if (group.kind != Group::CREATURES || head.kind != "pet")
+                continue;
             head.name += "_head.png";
             head.kind = "pet-head";
             head.width = head.height = HEAD;
@@ -101,6 +105,7 @@ int main(int count, char** words)
         addHeads(groups);
         for (const Group& group : groups)
             write(group, words[2]);
+        finishWriting();
     }
     catch (const std::exception& mistake)
     {

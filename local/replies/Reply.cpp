@@ -15,6 +15,16 @@ Package refusal(HttpOrder order, const std::string& errorKey)
     return reply;
 }
 
+Package syncReply(uint64_t serverTime, const std::vector<int>& redTips)
+{
+    Package reply = acceptedReply(SYNC_DATA);
+    reply.putLong(serverTime);
+    reply.putShort(uint16_t(redTips.size()));
+    for (const int type : redTips)
+        reply.putInt(type);
+    return reply;
+}
+
 std::string bytesOf(Package reply)
 {
     reply.doBufferSize();

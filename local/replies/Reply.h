@@ -3,9 +3,19 @@
 #include "net/Package.h"
 
 #include <string>
+#include <vector>
 
 // Replies as the game server writes them. The functions beside this file, one for each command, add the fields; the
 // local server and the tests send what they return.
+//
+//     Package rankList(const std::string& guild)
+//     {
+//         Package reply = acceptedReply(RANK_LIST);
+//         reply.putUTF8(guild);
+//         return reply;
+//     }
 Package acceptedReply(HttpOrder order); // fields follow
 Package refusal(HttpOrder order, const std::string& errorKey);
+Package syncReply(uint64_t serverTime, const std::vector<int>& redTips = {});
+
 std::string bytesOf(Package reply); // as it goes over the wire

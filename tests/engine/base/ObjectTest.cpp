@@ -41,7 +41,7 @@ TEST(Object, IsGoneForEveryoneOnceItsEndBegins)
 {
     Ref<Thing> thing = make<Thing>();
     endFrame();
-    const Weak<Thing> before = thing.get();
+    const Weak<Thing> before = thing;
     int ends = 0;
     thing->atEnd = [&](Thing* self) {
         ++ends;

@@ -1,5 +1,5 @@
-#include "SceneStage.h"
 #include "engine/scene/TableView.h"
+#include "SceneStage.h"
 
 #include <gtest/gtest.h>
 

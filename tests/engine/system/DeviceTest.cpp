@@ -1,5 +1,4 @@
-#include "TestFolder.h"
-#include "engine/Engine.h"
+#include "SceneStage.h"
 
 #include <gtest/gtest.h>
 
@@ -11,13 +10,12 @@
 // Addresses come from the server: the browser gets web addresses only, as they are, and no shell reads them.
 TEST(Device, OpensWebAddressesOnly)
 {
-    const TestFolder folder;
-    const std::string browser = folder.path + "xdg-open", opened = folder.path + "opened";
+    const SceneStage stage;
+    const std::string browser = stage.folder() + "xdg-open", opened = stage.folder() + "opened";
     const std::string path = getenv("PATH");
     Files::write(browser, "#!/bin/sh\nprintf '%s|' \"$@\" >" + opened + ".part && mv " + opened + ".part " + opened);
     std::filesystem::permissions(browser, std::filesystem::perms::owner_all);
-    setenv("PATH", (folder.path + ":" + path).c_str(), 1);
-    Log::setQuiet(true);
+    setenv("PATH", (stage.folder() + ":" + path).c_str(), 1);
 
     for (const char* address : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "/etc/passwd"})
         Device::current().openUrl(address);
@@ -27,7 +25,5 @@ TEST(Device, OpensWebAddressesOnly)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_EQ(Files::readRaw(opened), "https://example.com/?a=1 &b=$(id);'|");
 
-    Log::clear();
-    Log::setQuiet(false);
     setenv("PATH", path.c_str(), 1);
 }

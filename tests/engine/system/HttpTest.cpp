@@ -61,7 +61,7 @@ TEST_F(HttpTest, PostsBytesWhileAnotherRequestWaits)
     const HttpReply reply = client->wait();
     EXPECT_TRUE(reply.ok());
     EXPECT_EQ(reply.body, std::string("\0\xff", 2));
-    EXPECT_EQ(server.posted(), body);
+    EXPECT_EQ(server.posted("/game"), body);
 }
 
 TEST_F(HttpTest, TellsErrorsApart)

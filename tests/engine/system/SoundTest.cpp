@@ -1,5 +1,4 @@
-#include "TestFolder.h"
-#include "engine/Engine.h"
+#include "SceneStage.h"
 
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
@@ -21,16 +20,9 @@ class SoundTest : public testing::Test
 protected:
     SoundTest()
     {
-        Log::setQuiet(true);
         useDriver("dummy");
-        Files::write(folder.path + "tone.wav", WAVE);
-        Files::setSearchPaths({folder.path});
-    }
-    ~SoundTest() override
-    {
-        Sound::reset();
-        Log::clear();
-        Log::setQuiet(false);
+        Files::write(stage.folder() + "tone.wav", WAVE);
+        Files::setSearchPaths({stage.folder()});
     }
     static void useDriver(const char* name)
     {
@@ -38,7 +30,7 @@ protected:
         setenv("SDL_AUDIODRIVER", name, 1);
     }
 
-    const TestFolder folder;
+    const SceneStage stage;
 };
 
 TEST_F(SoundTest, PlaysMusicUntilItIsStopped)

@@ -1,4 +1,4 @@
-#include "engine/base/Fields.h"
+#include "engine/base/FieldNames.h"
 
 #include <algorithm>
 #include <bit>

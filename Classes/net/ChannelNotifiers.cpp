@@ -1,0 +1,98 @@
+#include "net/ChannelNotifiers.h"
+
+#include "events/Recharge.h"
+#include "events/RechargeGiftLayer.h"
+#include "login/LoadScene.h"
+#include "login/TempScene.h"
+#include "player/GameUser.h"
+#include "shell/Session.h"
+
+namespace
+{
+template <class PayScreen> void lookForPayment(PayScreen* screen)
+{
+    screen->playLoadingAnim();
+    screen->pollCount = 0;
+    screen->updataResult(0);
+}
+
+void endPayment(const char* tip)
+{
+    BaseLayer* screen = Recharge::getInstance();
+    if (!screen)
+        screen = RechargeGiftLayer::getInstance();
+    if (!screen)
+        return;
+    screen->setEnableAllButtons(true);
+    screen->showTips(tip);
+}
+}
+
+void InitNotifierImpl::onSuccess()
+{
+    QuickSDK::login();
+}
+
+void LoginNotifierImpl::onSuccess(const char* userID, const char*, const char* token)
+{
+    user->channelName = std::to_string(QuickSDK::getChannelType());
+    user->loginName = user->channelName + "_" + userID;
+    user->sdkToken = std::string(token) + "&uid=" + userID;
+    logLine("channelName:%s loginName:%s", user->channelName.c_str(), user->loginName.c_str());
+    if (LoadScene* loading = LoadScene::getInstance())
+        loading->sendServerList();
+}
+
+void LoginNotifierImpl::onCancel()
+{
+    QuickSDK::login();
+}
+
+void LoginNotifierImpl::onFailed(const char*, const char*)
+{
+    QuickSDK::login();
+}
+
+void SwitchAccountNotifierImpl::onSuccess(const char* userID, const char*, const char* token)
+{
+    Session::dropTo([&] { return LoadScene::createSceneWithSwitch(userID, token); });
+}
+
+void LogoutNotifierImpl::onSuccess()
+{
+    Session::dropTo(LoadScene::getInstance() ? TempScene::createScene : LoadScene::createScene);
+}
+
+void PayNotifierImpl::onSuccess(const char*, const char*, const char*)
+{
+    if (Recharge* screen = Recharge::getInstance())
+        lookForPayment(screen);
+    else if (RechargeGiftLayer* gifts = RechargeGiftLayer::getInstance())
+        lookForPayment(gifts);
+}
+
+void PayNotifierImpl::onCancel(const char*)
+{
+    endPayment("取消充值");
+}
+
+void PayNotifierImpl::onFailed(const char*, const char*, const char*)
+{
+    endPayment("充值失败");
+}
+
+void registerChannelNotifiers()
+{
+    static InitNotifierImpl init;
+    static LoginNotifierImpl login;
+    static LogoutNotifierImpl logout;
+    static SwitchAccountNotifierImpl switchAccount;
+    static ExitNotifierImpl exit;
+    static PayNotifierImpl pay;
+    QuickSDK::setInitNotifier(&init);
+    QuickSDK::setLoginNotifier(&login);
+    QuickSDK::setLogoutNotifier(&logout);
+    QuickSDK::setSwitchAccountNotifier(&switchAccount);
+    QuickSDK::setExitNotifier(&exit);
+    QuickSDK::setPayNotifier(&pay);
+}

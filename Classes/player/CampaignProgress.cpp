@@ -1,0 +1,58 @@
+#include "engine/base/Text.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+// The campaign's two halves; chapters from FIRST_ELITE_RAID on are elite.
+enum RaidMode
+{
+    NORMAL_RAIDS = 1,
+    ELITE_RAIDS = 2
+};
+constexpr int FIRST_ELITE_RAID = 1'810'000;
+}
+
+// Once played, a level stays open, whatever its conditions say.
+bool GameUser::getLevelIsActivity(const std::string& levelID) const
+{
+    if (userLevelMap.has(levelID))
+        return true;
+    if (!baseLevelMap.has(levelID))
+        return false;
+
+    const Value& row = baseLevelMap[levelID];
+    if (level < baseRaidMap[row["campaign"].asString()]["lv_limit"].asInt())
+        return false;
+    return std::ranges::all_of(row["last_combat"].asVector(),
+                               [this](const Value& before) { return userLevelMap.has(before.asString()); });
+}
+
+bool GameUser::getRaidIsActivity(const std::string& raidID) const
+{
+    const Value& raid = baseRaidMap[raidID];
+    return !raid.isNone() && level >= raid["lv_limit"].asInt() && getLevelIsActivity(raid["last_combat"].asString());
+}
+
+std::string GameUser::getMaxActivityRaidID(int mode) const
+{
+    int newest = 0;
+    for (const auto& [id, raid] : baseRaidMap)
+    {
+        const int raidID = StrToInt(id);
+        const int raidMode = raidID < FIRST_ELITE_RAID ? NORMAL_RAIDS : ELITE_RAIDS;
+        if (raidMode == mode && raidID > newest && getLevelIsActivity(raid["last_combat"].asString()))
+            newest = raidID;
+    }
+    return std::to_string(newest);
+}
+
+std::string GameUser::getLevelFullName(int levelID) const
+{
+    const Value& row = baseLevelMap[std::to_string(levelID)];
+    const Value& raid = baseRaidMap[row["campaign"].asString()];
+    return formatText("%i-%i %s", raid["index"].asInt(), row["number"].asInt(),
+                      getLanguageByKey(row["name"].asString()));
+}

@@ -1,0 +1,145 @@
+#include "player/GameUser.h"
+#include "player/PetFragments.h"
+
+// What an upgrade costs is a list of id, count, id, count, ...: currencies and items, 0 for nothing. A pet's record and
+// those of its equipment keep the lists of their next upgrades, and whether the player could pay them.
+namespace
+{
+constexpr int COSTS = 4; // of a new quality
+constexpr int SECRET_SKILLS = 4;
+
+// Where the system table keeps the highest values.
+enum PetLimit
+{
+    PET_QUALITY_LIMIT = 0,
+    PET_STAR_LIMIT = 1
+};
+enum EquipLimit
+{
+    EQUIP_QUALITY_LIMIT = 1,
+    EQUIP_STAR_LIMIT = 2
+};
+
+// The pairs cost_type1, cost_num1, cost_type2, ... of a row.
+ValueVector costsOf(const Value& row, int count)
+{
+    ValueVector needs;
+    for (int i = 1; i <= count; ++i)
+    {
+        needs.push_back(row["cost_type" + std::to_string(i)].asInt());
+        needs.push_back(row["cost_num" + std::to_string(i)].asInt());
+    }
+    return needs;
+}
+}
+
+ValueVector GameUser::checkPetQualityNeedItem(const std::string& petID, int quality) const
+{
+    if (quality >= baseSystemMap["Vestari_limit"][PET_QUALITY_LIMIT].asInt())
+        return {};
+    return costsOf(basePetEvolutionMap[getEvolIDByPetID(petID, quality)], COSTS);
+}
+
+ValueVector GameUser::checkPetStarNeedItem(const std::string& petID, int star) const
+{
+    if (star >= baseSystemMap["Vestari_limit"][PET_STAR_LIMIT].asInt())
+        return {};
+    const Value& pet = basePetDataMap[petID];
+    const float fragments =
+        basePetStarMap[std::to_string(star)]["chip_num"].asFloat() * pet["star_parameter"].asFloat();
+    return {pet["chip_id"].asInt(), Value(fragments).asInt()};
+}
+
+// Each slot has columns of its own: treasure1_type for the first, treasure1_type_1 to treasure1_type_5 for the others.
+ValueVector GameUser::checkEquipQualityNeedItem(int quality, int slot, float costFactor) const
+{
+    if (quality >= baseSystemMap["equip_limit"][EQUIP_QUALITY_LIMIT].asInt())
+        return {};
+    const Value& row = baseEquipQualityMap[std::to_string(quality)];
+    const std::string ending = slot == 0 ? "" : "_" + std::to_string(slot);
+    ValueVector needs;
+    for (int i = 1; i <= COSTS; ++i)
+    {
+        const std::string column = "treasure" + std::to_string(i);
+        needs.push_back(row[column + "_type" + ending].asInt());
+        needs.push_back(row[column + "_num" + ending].asFloat() * costFactor);
+    }
+    return needs;
+}
+
+ValueVector GameUser::checkEquipStarNeedItem(const std::string& petID, int star, int slot) const
+{
+    if (star >= baseSystemMap["equip_limit"][EQUIP_STAR_LIMIT].asInt())
+        return {};
+    const Value& equip = baseEquipMap[basePetDataMap[petID][equipSlotKeys[slot]].asString()];
+    return costsOf(baseEquipStarMap[std::to_string(equip["start_id"].asInt() + star)], 2);
+}
+
+// Whether the player holds all of it. An empty list stands for an upgrade that doesn't exist.
+bool GameUser::getNeedItemTips(const ValueVector& needs) const
+{
+    for (int i = 0; i < needs.size(); i += 2)
+    {
+        const int id = needs[i].asInt();
+        const int have = id == MONEY_EXP ? exp : getItemNumberInBag(id);
+        if (id != 0 && needs[i + 1].asInt() > have)
+            return false;
+    }
+    return !needs.empty();
+}
+
+// Whether one of the pet's secret skills can be opened. They open one after the other, each from a star of its own.
+bool GameUser::getPetAoyiTips(const ValueVector& aoyiLevels, int star) const
+{
+    for (int i = 0; i < SECRET_SKILLS; ++i)
+    {
+        if (star < baseSystemMap["vestari_profound_star_limit"][i].asInt())
+            return false;
+        if (aoyiLevels[i].asInt() == 0)
+            return true;
+    }
+    return false;
+}
+
+// Whether the pet's level is high enough for its next quality.
+bool GameUser::getPetQualityLvLimit(const std::string& petID) const
+{
+    return userPetsMap[petID]["petLv"].asInt() >= basePetEvolutionMap[getEvolIDByPetID(petID)]["lv_limit"].asInt();
+}
+
+// Whether a new pet can be made. The first of the missing pets is the one that is nearest to it.
+bool GameUser::getPetCompTips() const
+{
+    return !unownedPetOrderVec.empty() && PetFragments::of(*this, unownedPetOrderVec[0].asString()).enough();
+}
+
+// The bag or the currencies have changed: can the upgrades still be paid, or can they now?
+void GameUser::updatePetTipsForItem(const std::string& petID)
+{
+    if (!isUserHasPet(petID))
+        return;
+    const auto refresh = [this](ValueMap& record, const std::string& upgrade) {
+        record[upgrade] = getNeedItemTips(record[upgrade + "_NEED"].asVector());
+    };
+
+    ValueMap pet = userPetsMap[petID].asMap();
+    refresh(pet, "KEY_PET_TIPS_QUALITY");
+    refresh(pet, "KEY_PET_TIPS_STAR");
+
+    ValueVector equips;
+    for (const Value& equip : pet["petEquip"].asVector())
+    {
+        ValueMap record = equip.asMap();
+        refresh(record, "KEY_PET_TIPS_EQUIP_QUALITY");
+        refresh(record, "KEY_PET_TIPS_EQUIP_STAR");
+        equips.push_back(record);
+    }
+    pet["petEquip"] = equips;
+    userPetsMap[petID] = std::move(pet);
+}
+
+void GameUser::updatePetTipsForItem()
+{
+    for (const auto& [petID, pet] : userPetsMap)
+        updatePetTipsForItem(petID);
+}

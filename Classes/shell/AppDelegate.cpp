@@ -1,0 +1,92 @@
+#include "shell/AppDelegate.h"
+
+#include "city/MainCity.h"
+#include "login/LoadScene.h"
+#include "login/Tutorial.h"
+#include "net/Message.h"
+#include "player/GameUser.h"
+#include "shell/Configuration.h"
+#include "shell/GlobalSchedule.h"
+#include "shell/ResourcesDecode.h"
+#include "shell/SplashScene.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr Size DESIGN{1136, 640};
+constexpr float FRAMES_PER_SECOND = 30;
+constexpr const char* FONT = "fzcyjt.ttf";
+
+// What the resource update brings is found before what came with the program.
+constexpr const char* DOWNLOADS[] = {"effect",   "half", "huodong", "item",  "json",
+                                     "maincity", "map",  "pet",     "skill", "UI"};
+constexpr const char* PACKAGE[] = {"sound", "UI",     "map",   "fonts",    "json", "shader", "pet",
+                                   "item",  "effect", "skill", "maincity", "half", "huodong"};
+
+void decodeResources()
+{
+    const std::string &key = Configuration::resourceKey(), &sign = Configuration::resourceSign();
+    ResourcesDecode::sharedDecode()->setXXTeaKey(key.c_str(), int(key.size()), sign.c_str(), int(sign.size()));
+    Files::setDecoder([](const std::string& bytes) { return ResourcesDecode::sharedDecode()->decodeFile(bytes); });
+}
+
+void addSearchPaths()
+{
+    std::vector<std::string> paths = Files::searchPaths();
+    for (const char* folder : DOWNLOADS)
+        paths.push_back(Files::writablePath() + folder);
+    paths.insert(paths.end(), std::begin(PACKAGE), std::end(PACKAGE));
+    Files::setSearchPaths(paths);
+}
+
+void logSizes()
+{
+    const Size window = Director::windowSize(), frame = Director::frameSize(), visible = Director::visibleSize();
+    logLine("WinSize: %i x %i", int(window.width), int(window.height));
+    logLine("Frame  : %i x %i", int(frame.width), int(frame.height));
+    logLine("Visible: %i x %i", int(visible.width), int(visible.height));
+    logLine("Base   : %i x %i", int(DESIGN.width), int(DESIGN.height));
+}
+}
+
+AppDelegate::~AppDelegate()
+{
+    user = nullptr;
+    message = nullptr;
+    tutorial = nullptr;
+}
+
+void AppDelegate::launched()
+{
+    decodeResources();
+    Director::setDesignSize(DESIGN, isSpecialSize() ? Director::Fit::HEIGHT : Director::Fit::WIDTH);
+    Director::setFrameInterval(1 / FRAMES_PER_SECOND);
+    logSizes();
+    addSearchPaths();
+    Label::setDefaultFont(FONT);
+    GlobalSchedule::start();
+    Director::replaceScene(SplashScene::createScene());
+}
+
+void AppDelegate::enteredBackground()
+{
+    if (user)
+    {
+        user->backgroundTime = user->serverTime;
+        user->wasInBackground = true;
+    }
+    Director::pause();
+    Sound::pauseMusic();
+}
+
+// The server tells how long the player was away: a long absence ends the session.
+void AppDelegate::enteredForeground()
+{
+    Director::resume();
+    Sound::resumeMusic();
+    if (LoadScene::getInstance() || SplashScene::getInstance() || !message)
+        return;
+    message->sendSyncData();
+    if (MainCity* city = MainCity::getInstance())
+        city->updateSync();
+}

@@ -1,0 +1,243 @@
+#include "shell/BaseLayer.h"
+
+#include "city/MainCity.h"
+#include "login/Tutorial.h"
+#include "net/QuickSDK.h"
+#include "player/GameUser.h"
+#include "shell/Dialog.h"
+#include "shell/NetworkErrorDialog.h"
+#include "shell/PowerChange.h"
+#include "shell/Session.h"
+#include "shell/Utils.h"
+
+#include <cmath>
+
+namespace
+{
+constexpr const char* SPINNER = "spinner";
+constexpr float SPINNER_DELAY = 1;
+constexpr float SPINNER_Z = 2000; // above everything
+
+constexpr Color TIP_COLOR{240, 176, 116};
+constexpr float TIP_SIZE = 25;
+constexpr float TIP_WIDTH = 500; // at least
+constexpr int TIP_Z = 1000;
+constexpr int TIP_BAR_Z = 200;
+
+// Where the window's centre lies in a layer that may stand beside its corner.
+Vec2 windowCenter(const Node* layer)
+{
+    return Director::windowSize().center() - layer->position();
+}
+
+void ask(BaseLayer* layer, Dialog* dialog, int tag)
+{
+    layer->setEnableAllButtons(false);
+    layer->add(dialog, {.at = windowCenter(layer) - dialog->size().center(), .tag = tag});
+}
+
+void pop(Node* node)
+{
+    node->setScale(1, 0.1f);
+    node->run({scaleTo(0.3f, 1, 1.1f), scaleTo(0.1f, 1, 1), scaleTo(0.1f, 1, 1.02f), scaleTo(0.1f, 1, 1)});
+}
+}
+
+bool BaseLayer::init()
+{
+    return Layer::init();
+}
+
+// --- Opening, closing, buttons
+
+void BaseLayer::close()
+{
+    removeFromParent();
+}
+
+void BaseLayer::openLayerAction()
+{
+    setEnableAllButtons(false);
+    setScale(0);
+    run({backOut(scaleTo(0.3f, 1)), call(this, [this] { setEnableAllButtons(true); })});
+}
+
+void BaseLayer::closeLayerAction()
+{
+    setEnableAllButtons(false);
+    setScale(1);
+    run({scaleTo(0.1f, 0.1f), call(this, &BaseLayer::close)});
+}
+
+void BaseLayer::setEnableAllButtons(bool enabled)
+{
+    buttonsEnabled = enabled;
+    if (auto* resources = child<BaseLayer>(TOP_LAYER_TAG))
+        resources->setEnableAllButtons(enabled);
+}
+
+void BaseLayer::setCurrVisit(bool visible)
+{
+    for (const Ref<Node>& child : children())
+        child->setVisible(visible);
+    setEnableAllButtons(visible);
+}
+
+void BaseLayer::updataUserInfo()
+{
+    if (auto* resources = child<BaseLayer>(TOP_LAYER_TAG))
+        resources->updataUserInfo();
+    if (MainCity* city = MainCity::getInstance())
+        city->updataUserInfo();
+}
+
+bool BaseLayer::checkTutorial()
+{
+    if (!tutorial || !tutorial->isActiveByTag(tag()))
+        return false;
+    tutorial->activity(this);
+    if (MainCity* city = MainCity::getInstance())
+        city->checkTuitionTipsAnim(0);
+    return true;
+}
+
+// --- Tips
+
+void BaseLayer::showTips(const std::string& text)
+{
+    logLine("tips %s", text.c_str());
+    showTips(text, TIP_COLOR);
+}
+
+void BaseLayer::showTips(const std::string& text, Color color)
+{
+    remove(TIP_TAG);
+    const Size window = Director::windowSize();
+    Node* tip = add(Node::create(), {.at = Vec2{window.width / 2, window.height * 3 / 4}, .tag = TIP_TAG, .z = TIP_Z});
+
+    Label* label = Label::create(text, {.size = TIP_SIZE, .color = color});
+    const float width = std::max(TIP_WIDTH, std::floor(label->width() + 40));
+    pop(tip->add(NineSlice::create("ui_cuowutishidi.png", {width, label->height() + 20})));
+    pop(tip->add(label));
+    tip->run({delay(2), removeSelf()});
+}
+
+// A bar that waits, rises and goes.
+void BaseLayer::showTips(const std::string& text, Color color, float seconds)
+{
+    constexpr float START = 350, END = 550;
+    Label* label = Label::create(text, {.size = TIP_SIZE, .color = color});
+    const Size size{label->width() + 20, label->height()};
+    const float x = (Director::windowSize().width - size.width) / 2;
+
+    Node* bar = add(ColorLayer::create(BLACK, size), {.at = Vec2{x, START}, .tag = TIP_TAG, .z = TIP_BAR_Z});
+    bar->add(label, {.at = size.center()});
+    bar->run({delay(seconds), moveTo(1, {x, END}), delay(1), removeSelf()});
+}
+
+void BaseLayer::showPower(float duration, int oldPower, int newPower)
+{
+    if (oldPower >= newPower)
+        return;
+    remove(POWER_TAG);
+    add(PowerChange::createPowerChange(duration, oldPower, newPower),
+        {.at = Director::windowSize().center() + Vec2{0, 170}, .anchor = CENTER, .tag = POWER_TAG});
+}
+
+// --- The spinner
+
+void BaseLayer::playLoadingAnim()
+{
+    once(SPINNER_DELAY, SPINNER, [this](float) {
+        remove(SPINNER_TAG);
+        Node* spinner = add(Sprite::create("loadinging.png"), {.at = windowCenter(this), .tag = SPINNER_TAG});
+        spinner->setGlobalZ(SPINNER_Z);
+        spinner->run(forever(rotateBy(1, 360)));
+    });
+}
+
+void BaseLayer::stopLoadingAnim()
+{
+    stopTimer(SPINNER);
+    remove(SPINNER_TAG);
+}
+
+// --- Questions
+
+void BaseLayer::showDialog(const std::string& text)
+{
+    showDialog(text, NO_TAG);
+}
+
+void BaseLayer::showDialog(const std::string& text, int tag)
+{
+    ask(this, Dialog::createAlert(text, this, Dialog::NOTICE), tag);
+}
+
+void BaseLayer::showDialogAsked(const std::string& text, int kind)
+{
+    Dialog* dialog = Dialog::create(kind);
+    dialog->setContentString(text);
+    dialog->setDialogDelegate(this);
+    ask(this, dialog, NO_TAG);
+}
+
+void BaseLayer::clickConfim(Dialog* dialog)
+{
+    if (dialog->kind() == Dialog::LOGIN_AGAIN)
+        return clickNetError();
+    setEnableAllButtons(true);
+    dialog->removeFromParent();
+}
+
+void BaseLayer::clickCancel(Dialog* dialog)
+{
+    setEnableAllButtons(true);
+    dialog->removeFromParent();
+}
+
+// The back key.
+void BaseLayer::exitGameTips()
+{
+    if (QuickSDK::channelHasExitDialog())
+        QuickSDK::exit();
+    else
+        Device::current().showExitDialog();
+}
+
+// --- A session that can't go on
+
+void BaseLayer::showNetworkErrorDialog(const std::string& text)
+{
+    if (!user || user->netErrorShown)
+        return;
+    stopLoadingAnim();
+    setEnableAllButtons(false);
+    Node* dialog = NetworkErrorDialog::create(text, {this, &BaseLayer::clickNetError});
+    add(dialog, {.at = windowCenter(this) - dialog->size().center()});
+}
+
+void BaseLayer::clickNetError()
+{
+    Session::drop();
+}
+
+// --- The VIP prompt
+
+void BaseLayer::toVip()
+{
+    remove(VIP_PROMPT_TAG);
+}
+
+void BaseLayer::closeVipTips()
+{
+    toVip();
+    setEnableAllButtons(true);
+}
+
+void BaseLayer::clickVipMenu(Node* sender)
+{
+    constexpr int LEAVE = 2;
+    if (sender->tag() == LEAVE)
+        closeVipTips();
+}

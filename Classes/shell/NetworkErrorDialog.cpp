@@ -1,0 +1,34 @@
+#include "shell/NetworkErrorDialog.h"
+
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr Size SIZE{400, 180};
+constexpr int BUTTON_STYLE = 1;
+const TextStyle MESSAGE{
+    .color = {252, 234, 191}, .maxWidth = 370, .align = Align::CENTER, .vertical = VerticalAlign::CENTER};
+}
+
+NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem::Pressed confirmed)
+{
+    auto* dialog = make<NetworkErrorDialog>();
+    dialog->setSize(SIZE);
+    Utils::CreateBG(dialog, {}, SIZE, false);
+    dialog->add(Menu::create())
+        ->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), std::move(confirmed)), {.at = Vec2{200, 38}});
+    dialog->add(Label::create(text, MESSAGE), {.at = Vec2{200, 120}});
+    return dialog;
+}
+
+NetworkErrorDialog::NetworkErrorDialog() : player(user)
+{
+    user->netErrorShown = true;
+}
+
+NetworkErrorDialog::~NetworkErrorDialog()
+{
+    if (player)
+        player->netErrorShown = false;
+}

@@ -1,0 +1,7 @@
+#include "shell/RedTipsPool.h"
+
+void RedTipsPool::insertToMap(const std::string& key, RedTips* tips)
+{
+    if (tips)
+        tipsMap[key] = tips;
+}

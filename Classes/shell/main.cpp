@@ -1,0 +1,41 @@
+#include "engine/system/Files.h"
+#include "shell/AppDelegate.h"
+#include "shell/Configuration.h"
+
+#include <cstdio>
+#include <getopt.h>
+
+namespace
+{
+constexpr const char* USAGE = "Usage: game_client [--config FILE] [--resources FOLDER] [--offscreen]\n"
+                              "  --config FILE       the servers' addresses and keys; without it the local server\n"
+                              "  --resources FOLDER  pictures, sounds and tables; without it the program's own folder\n"
+                              "  --offscreen         draw without a window\n";
+
+constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
+                              {"resources", required_argument, nullptr, 'r'},
+                              {"offscreen", no_argument, nullptr, 'o'},
+                              {}};
+}
+
+int main(int count, char** arguments)
+{
+    Director::Options options{.title = "Kestrel917"};
+    for (int option; (option = getopt_long(count, arguments, "", OPTIONS, nullptr)) != -1;)
+    {
+        if (option == 'c')
+            Configuration::load(optarg);
+        else if (option == 'r')
+            Files::setResourcePath(optarg);
+        else if (option == 'o')
+            options.screen = Director::Options::OFFSCREEN;
+        else
+            return std::fputs(USAGE, stderr), 2;
+    }
+
+    AppDelegate game;
+    Director::start(options);
+    const int result = Director::runLoop(game);
+    Director::stop(); // the screens go before the player
+    return result;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "net/QuickSDK.h"
+
+#include <string>
+#include <vector>
+
+// The channel service of the local game: it has one account, which is logged in at once, and every payment succeeds.
+// A test says where it is to be otherwise. Results come with the next tick, never inside the call.
+namespace ChannelService
+{
+enum Result
+{
+    SUCCESS,
+    CANCELLED,
+    FAILED
+};
+
+// How the next login or payment ends; those after it succeed again.
+void nextLogin(Result result);
+void nextPayment(Result result);
+
+void switchAccount(const std::string& userID); // as the player would, in the service's own window
+
+struct RoleReport
+{
+    GameRoleInfo role;
+    bool isNew;
+};
+const std::vector<RoleReport>& roles(); // what the game has told about its player
+const std::vector<OrderInfo>& orders();
+
+void reset(); // forgets everything, the notifiers too
+}

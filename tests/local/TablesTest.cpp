@@ -1,0 +1,196 @@
+#include "SceneStage.h"
+#include "player/GameUser.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace
+{
+ValueMap numbered(std::initializer_list<int> numbers)
+{
+    ValueMap rows;
+    for (const int number : numbers)
+        rows[std::to_string(number)] = 1;
+    return rows;
+}
+
+// How a field names rows of other tables.
+enum Kind
+{
+    ID,    // one id, or a list of ids
+    PAIRS, // a list of lists, the id first in each
+    FLAT,  // id, count, id, count, ...
+    LISTS, // a list of flat lists
+};
+
+struct Reference
+{
+    ValueMap GameUser::*table;
+    std::vector<const char*> fields;
+    Kind kind;
+    ValueMap rows; // where the id is to be found
+};
+
+void collect(const Value& value, Kind kind, std::vector<std::string>& ids)
+{
+    const ValueVector list = value.asVector();
+    if (kind == ID && value.type() != Value::Type::VECTOR)
+        ids.push_back(value.asString());
+    for (int i = 0; i < list.size(); i += kind == FLAT ? 2 : 1)
+        if (kind == LISTS)
+            collect(list[i], FLAT, ids);
+        else
+            ids.push_back((kind == PAIRS ? list[i][0] : list[i]).asString());
+}
+
+// Row and field of each reference that leads nowhere. 0 and an empty text mean that there is none.
+std::string lost(const GameUser& player, const Reference& reference)
+{
+    std::string found;
+    for (const auto& [key, row] : player.*reference.table)
+        for (const char* field : reference.fields)
+        {
+            std::vector<std::string> ids;
+            collect(row[field], reference.kind, ids);
+            for (const std::string& id : ids)
+                if (!id.empty() && id != "0" && !reference.rows.has(id))
+                    found += "\n  " + key + "." + field + ": " + id;
+        }
+    return found;
+}
+
+class SampleTables : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        Files::setSearchPaths({std::filesystem::current_path() / "local/tables/"});
+        while (player->tablesLoading)
+            player->initBaseTable();
+        ASSERT_TRUE(player->tablesComplete());
+    }
+
+    SceneStage stage;
+    Ref<GameUser> player = make<GameUser>();
+};
+}
+
+TEST_F(SampleTables, AgreeWithEachOther)
+{
+    using User = GameUser;
+    const GameUser& p = *player;
+    const ValueMap taskJumps =
+        numbered({1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 18, 19, 20, 21, 22, 23, 24});
+    ValueMap itemJumps = numbered({1, 2, 3, 4, 5, 6, 7, 9, 10});
+    for (const auto& [id, level] : p.baseLevelMap)
+        itemJumps[id] = 1;
+
+    const Reference references[] = {
+        {&User::basePetDataMap, {"chip_id"}, ID, p.baseItemMap},
+        {&User::basePetDataMap, {"equip1", "equip2", "equip3", "equip4", "treasure1", "treasure2"}, ID, p.baseEquipMap},
+        {&User::basePetDataMap, {"skill_normal", "skill_special", "awake_skill"}, ID, p.basePetSkillMap},
+        {&User::basePetDataMap, {"start_id", "end_id"}, ID, p.basePetEvolutionMap},
+        {&User::basePetDataMap, {"yuanfen_id"}, ID, p.basePetLotteryMap},
+        {&User::basePetDataMap, {"petID"}, ID, p.basePetAoyiMap},
+        {&User::basePetEvolutionMap, {"skill"}, ID, p.basePetSkillMap},
+        {&User::basePetEvolutionMap, {"cost_type1", "cost_type2", "cost_type3", "cost_type4"}, ID, p.baseItemMap},
+        {&User::basePetSkillMap, {"skill_id"}, ID, p.baseSubSkillMap},
+        {&User::baseEquipMap, {"start_id"}, ID, p.baseEquipStarMap},
+        {&User::baseEquipMap, {"lottery_id"}, ID, p.basePetLotteryMap},
+        {&User::baseEquipStarMap, {"cost_type1", "cost_type2"}, ID, p.baseItemMap},
+        {&User::baseItemMap, {"guide"}, ID, itemJumps},
+        {&User::baseMonsterMap, {"skill_normal", "skill_special"}, ID, p.basePetSkillMap},
+        {&User::baseLevelMap, {"campaign"}, ID, p.baseRaidMap},
+        {&User::baseLevelMap, {"monster_ID", "first", "second", "third"}, ID, p.baseMonsterMap},
+        {&User::baseLevelMap, {"last_combat"}, ID, p.baseLevelMap},
+        {&User::baseLevelMap, {"rewards_show", "fb_rewards"}, PAIRS, p.baseItemMap},
+        {&User::baseRaidMap, {"last_combat"}, ID, p.baseLevelMap},
+        {&User::baseRaidMap, {"star_reward1", "star_reward2", "star_reward3"}, PAIRS, p.baseItemMap},
+        {&User::baseMissionMap, {"icon"}, ID, p.baseItemMap},
+        {&User::baseMissionMap, {"reward_item"}, PAIRS, p.baseItemMap},
+        {&User::baseMissionMap, {"guide"}, ID, taskJumps},
+        {&User::baseVipMap, {"vip_gift"}, PAIRS, p.baseItemMap},
+        {&User::basePvpMap, {"daily_items", "first_items"}, PAIRS, p.baseItemMap},
+        {&User::baseIntimacyItemMap, {"B_vestari", "A_vestari", "S_vestari"}, ID, p.basePetDataMap},
+        {&User::baseIntimacyItemMap, {"B_item", "A_item", "S_item"}, ID, p.baseItemMap},
+        {&User::baseExploreMap, {"first_use_item", "buy_item_1", "buy_item_2", "proble_item"}, ID, p.baseItemMap},
+        {&User::baseExploreMap, {"Preview_item"}, PAIRS, p.baseItemMap},
+        {&User::baseSystemOpenMap, {"battle_id"}, ID, p.baseLevelMap},
+        {&User::baseActiveButtonMap, {"Operating_ID"}, ID, p.baseHuoDongData},
+        {&User::baseHuoDongData, {"rewards", "magnification", "limit_times"}, LISTS, p.baseItemMap},
+        {&User::baseCZActivey, {"rewards"}, FLAT, p.baseItemMap},
+        {&User::baseKFActivey, {"rewards"}, LISTS, p.baseItemMap},
+        {&User::baseKFActivey, {"jump"}, ID, taskJumps},
+        {&User::baseKFDataMap, {"tabid"}, ID, p.baseKFActivey},
+        {&User::baseShenQiDataMap, {"battle_limit"}, ID, p.baseLevelMap},
+        {&User::baseShenQiDataMap, {"simple_wash", "normal_wash", "hard_wash"}, PAIRS, p.baseItemMap},
+        {&User::baseTutorialMap, {"next"}, ID, p.baseTutorialMap},
+    };
+    for (const Reference& reference : references)
+        EXPECT_EQ(lost(p, reference), "");
+}
+
+TEST_F(SampleTables, NameOnlyTextsThatThereAre)
+{
+    const struct
+    {
+        ValueMap GameUser::*table;
+        std::vector<const char*> fields;
+    } texts[] = {
+        {&GameUser::basePetDataMap, {"name", "vocation_des"}},
+        {&GameUser::basePetSkillMap, {"name", "des", "des2"}},
+        {&GameUser::baseSubSkillMap, {"desc"}},
+        {&GameUser::basePetLotteryMap, {"name", "des"}},
+        {&GameUser::basePetAoyiMap, {"name", "des"}},
+        {&GameUser::baseEquipStarMap, {"name"}},
+        {&GameUser::baseItemMap, {"name", "des"}},
+        {&GameUser::baseMonsterMap, {"name"}},
+        {&GameUser::baseLevelMap, {"name", "info"}},
+        {&GameUser::baseRaidMap, {"name"}},
+        {&GameUser::baseMissionMap, {"name", "des"}},
+        {&GameUser::baseTrainerExpMap, {"user_lv_newfunc"}},
+        {&GameUser::baseVipMap, {"des_1", "des_2", "des_3", "des_4", "des_5", "des_6", "des_7", "des_8"}},
+        {&GameUser::baseSystemOpenMap, {"language_id"}},
+        {&GameUser::baseHuoDongData, {"left_title", "top_title", "des", "des2"}},
+        {&GameUser::baseCZActivey, {"desc"}},
+        {&GameUser::baseKFActivey, {"desc"}},
+        {&GameUser::baseKFDataMap, {"titlename", "tabname"}},
+        {&GameUser::baseShenQiDataMap, {"battle_id_name"}},
+    };
+    for (const auto& [table, fields] : texts)
+        EXPECT_EQ(lost(*player, {table, fields, ID, player->baseLanguageMap}), "");
+}
+
+// Every step up to the limits has its row, and what it costs can be had.
+TEST_F(SampleTables, LetPetsGrowToTheirLimits)
+{
+    const ValueMap& system = player->baseSystemMap;
+    const int bestQuality = system["Vestari_limit"][0].asInt();
+    for (const auto& [id, pet] : player->basePetDataMap)
+    {
+        const int steps = bestQuality - pet["quality"].asInt();
+        EXPECT_EQ(pet["end_id"].asInt() - pet["start_id"].asInt(), steps) << id;
+        for (int stage = 0; stage <= steps; ++stage)
+        {
+            const Value& row = player->basePetEvolutionMap[std::to_string(pet["start_id"].asInt() + stage)];
+            EXPECT_EQ(row["skill"].asVector().size(), pet["quality"].asInt() + stage) << id;
+            EXPECT_EQ(row["property"].asVector().size(), 4) << id;
+        }
+    }
+    const auto reaches = [](const ValueMap& rows, int first, int last) {
+        for (int key = first; key <= last; ++key)
+            if (!rows.has(std::to_string(key)))
+                return false;
+        return rows.size() == last - first + 1;
+    };
+    const int bestLevel = system["user_lv_limit"].asInt();
+    EXPECT_TRUE(reaches(player->baseTrainerExpMap, 1, bestLevel));
+    EXPECT_TRUE(reaches(player->basePetExpMap, 1, bestLevel));
+    EXPECT_TRUE(reaches(player->basePetStarMap, 1, system["Vestari_limit"][1].asInt()));
+    EXPECT_TRUE(reaches(player->baseEquipStrMap, 0, system["equip_limit"][0].asInt()));
+    EXPECT_TRUE(reaches(player->baseEquipQualityMap, 0, system["equip_limit"][1].asInt() - 1));
+    EXPECT_TRUE(reaches(player->baseComboTalentMap, 0, system["group_skill_parameter"][5].asInt()));
+    EXPECT_TRUE(reaches(player->baseComboSkillMap, 4, 45));
+    EXPECT_TRUE(reaches(player->baseVipMap, 0, player->vipLimitFromSystem));
+}

@@ -1,0 +1,91 @@
+#include "shell/BaseLayer.h"
+#include "Stage.h"
+#include "login/LoadScene.h"
+#include "shell/Dialog.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Screen : BaseLayer
+{
+    static Screen* create() { return make<Screen>(); }
+};
+}
+
+TEST(BaseLayer, ANewTipReplacesTheOldOneAndStaysTwoSeconds)
+{
+    Stage stage;
+    Screen* screen = stage.show(Screen::create());
+    screen->showTips("first");
+    stage.wait(1.5f);
+    screen->showTips("second");
+    EXPECT_FALSE(stage.shows("first"));
+    stage.wait(1.9f);
+    EXPECT_TRUE(stage.shows("second"));
+    stage.wait(0.2f);
+    EXPECT_EQ(screen->childCount(), 0);
+}
+
+TEST(BaseLayer, OnlyASlowReplyShowsTheSpinner)
+{
+    Stage stage;
+    Screen* screen = stage.show(Screen::create());
+    screen->playLoadingAnim();
+    stage.wait(0.9f);
+    screen->stopLoadingAnim();
+    stage.wait(0.5f);
+    EXPECT_FALSE(stage.find(BaseLayer::SPINNER_TAG));
+
+    for (int request = 0; request < 2; ++request)
+    {
+        screen->playLoadingAnim();
+        stage.wait(1.1f);
+        EXPECT_TRUE(stage.find(BaseLayer::SPINNER_TAG));
+    }
+    screen->stopLoadingAnim();
+    EXPECT_FALSE(stage.find(BaseLayer::SPINNER_TAG)) << "two requests left two spinners";
+}
+
+TEST(BaseLayer, ButtonsAreOffWhileAPopupOpensAndCloses)
+{
+    Stage stage;
+    Node* below = stage.show(Node::create());
+    Screen* popup = below->add(Screen::create());
+    popup->openLayerAction();
+    EXPECT_FALSE(popup->buttonsEnabled);
+    stage.wait(0.4f);
+    EXPECT_TRUE(popup->buttonsEnabled);
+    EXPECT_EQ(popup->scale(), 1);
+
+    popup->closeLayerAction();
+    stage.wait(0.2f);
+    EXPECT_EQ(below->childCount(), 0);
+}
+
+TEST(BaseLayer, ShowsOneNetworkErrorAtATime)
+{
+    Stage stage;
+    Node* below = stage.show(Node::create());
+    Screen* shop = below->add(Screen::create());
+    Screen* bag = below->add(Screen::create());
+    shop->showNetworkErrorDialog("first");
+    bag->showNetworkErrorDialog("second");
+    EXPECT_FALSE(stage.shows("second"));
+
+    shop->close(); // takes its dialog with it
+    stage.tick();
+    bag->showNetworkErrorDialog("third");
+    stage.tap(lang("queding"));
+    EXPECT_TRUE(LoadScene::getInstance());
+    EXPECT_FALSE(user->netErrorShown);
+}
+
+TEST(BaseLayer, ADialogThatAsksForANewLoginLeadsToIt)
+{
+    Stage stage;
+    Screen* screen = stage.show(Screen::create());
+    screen->showDialogAsked("Log in again", Dialog::LOGIN_AGAIN);
+    stage.tap(lang("queding"));
+    EXPECT_TRUE(LoadScene::getInstance());
+}
