@@ -1,86 +1,34 @@
 // The smallest bodies of screens that are still to come: they can be created, found and left. Each goes from here when
 // the screen gets a source of its own.
-#include "city/MainCity.h"
+#include "StandInScreen.h"
+#include "campaign/RaidMap.h"
+#include "city/TalkLayer.h"
+#include "draws/Explore.h"
 #include "events/Recharge.h"
 #include "events/RechargeGiftLayer.h"
-#include "items/DialogBuyRes.h"
-#include "login/LoadScene.h"
-#include "login/TempScene.h"
-#include "login/Tutorial.h"
+#include "pets/PetLvup.h"
+#include "player/GameUser.h"
+#include "shop/Shop.h"
 
 namespace
 {
 // The one that was created last, null once it is gone.
-Weak<LoadScene> loadScene;
-Weak<MainCity> mainCity;
 Weak<Recharge> recharge;
 Weak<RechargeGiftLayer> rechargeGifts;
 }
 
-// --- login
-
-LoadScene::LoadScene()
-{
-    loadScene = this;
-}
-LoadScene::~LoadScene() = default;
-LoadScene* LoadScene::getInstance()
-{
-    return loadScene;
-}
-Scene* LoadScene::createScene()
-{
-    return Scene::create(make<LoadScene>());
-}
-Scene* LoadScene::createSceneWithSwitch(const char*, const char*)
-{
-    return createScene();
-}
-void LoadScene::sendServerList() {}
-
-Scene* TempScene::createScene()
-{
-    return Scene::create(make<TempScene>());
-}
-
-bool Tutorial::isActiveByTag(int) const
-{
-    return false;
-}
-void Tutorial::activity(BaseLayer*) {}
-bool Tutorial::checkTutorialByUserLv(int)
-{
-    return false;
-}
-
 // --- city
 
-MainCity::MainCity()
+TalkLayer* TalkLayer::createTalk()
 {
-    mainCity = this;
+    return make<TalkLayer>();
 }
-MainCity::~MainCity() = default;
-MainCity* MainCity::getInstance()
+bool TalkLayer::touchSmallWindow(const Touch&)
 {
-    return mainCity;
+    return false;
 }
-Scene* MainCity::createScene()
-{
-    return Scene::create(make<MainCity>());
-}
-Scene* MainCity::createScene(int)
-{
-    return createScene();
-}
-void MainCity::updateSync() {}
-void MainCity::initMenuUI() {}
-void MainCity::refreshUI() {}
-void MainCity::updataUserInfo() {}
-void MainCity::checkTuitionTipsAnim(float) {}
 
-// --- items, events
-
-void DialogBuyRes::CreateByType(BaseLayer*, BuyResType, bool) {}
+// --- events
 
 Recharge::Recharge()
 {
@@ -95,7 +43,10 @@ bool Recharge::init()
 {
     return HttpDelegate::init();
 }
-void Recharge::initUI(RechargeType) {}
+void Recharge::initUI(RechargeType type)
+{
+    StandInScreen::furnish(this, type == RECHARGE_VIP ? formatText("VIP%d", vipPage) : "充值");
+}
 void Recharge::updataResult(float) {}
 
 RechargeGiftLayer::RechargeGiftLayer()
@@ -108,3 +59,28 @@ RechargeGiftLayer* RechargeGiftLayer::getInstance()
     return rechargeGifts;
 }
 void RechargeGiftLayer::updataResult(float) {}
+
+// --- campaign, draws, shop, pets
+
+RaidMap* RaidMap::createWithLevel(int levelID)
+{
+    auto* map = make<RaidMap>();
+    StandInScreen::furnish(map, user->getLevelFullName(levelID));
+    return map;
+}
+RaidMap* RaidMap::createWithMode(RaidMode mode)
+{
+    auto* map = make<RaidMap>();
+    StandInScreen::furnish(map, mode == RAID_ELITE ? "精英冒险" : "冒险");
+    return map;
+}
+
+void Explore::initUI()
+{
+    StandInScreen::furnish(this, "召唤");
+}
+void Shop::initUI(ShopType)
+{
+    StandInScreen::furnish(this, "商城");
+}
+void PetLvup::updataLvupItem(int) {}

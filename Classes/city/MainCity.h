@@ -1,23 +1,64 @@
 #pragma once
 
 #include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
 
-// The hub from which every feature opens and to which battles return.
+class HubMenu;
+class HubPets;
+class Marquee;
+class PlayerPanel;
+
+// The hub: where the player is between battles. It shows the player, the pets of the main formation and the server's
+// announcements, and every feature opens from its menu as a screen that lies on it. While it is there it keeps the
+// session alive. Screens tell the live hub what they have changed.
 class MainCity : public HttpDelegate
 {
 public:
-    static Scene* createScene();
-    static Scene* createScene(int code); // with the screen that the code names open again
-    static MainCity* getInstance();      // null while no hub is there
-
     static constexpr int CAMPAIGN = 10;
-    static constexpr const char* UPDATE_TIME = "updateTime"; // its clock, stopped when a session ends
 
+    static Scene* createScene();
+    static Scene* createScene(int code); // with the screen open from which the player left for a battle
+    static MainCity* create() { return make<MainCity>(); }
+    static MainCity* getInstance(); // null while no hub is there
     MainCity();
-    ~MainCity() override;
-    void updateSync();
+    bool init() override;
+
+    // --- What has changed
+    void refreshUI(); // everything, open screens included
     void initMenuUI();
-    void refreshUI();
     void updataUserInfo() override;
-    void checkTuitionTipsAnim(float elapsed);
+    void updataUserHead();
+    void updataPetInfo();
+    void updataPetInfo(int petID);
+    void updateSync(); // tells the server the formations' new strength
+    void setCurrVisit(bool visible) override;
+    void checkTuitionTipsAnim(float elapsed); // beginners are led to the campaign, unless a guide is at work
+
+    // --- Where to go
+    void clickButton(Node* sender) override;
+    void toPetList();
+    void toRecharge();
+    void toVip();
+    void toVip(int level); // what that level brings
+    void toRaid();         // the campaign's chapters
+    void toRaid(int levelID);
+    void enterGuild(); // the player's own, or a list of all
+
+    void clickConfim(Dialog* dialog) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void entered() override;
+    void initUI();
+    void autoOpenSignLayer();
+    void autoOpenAdvertising();
+    void toGongHui(Package& reply);
+    void touched(const Touch& touch);
+
+    SpriteSheets sheets{"zhujiemain_jiahao.plist"};
+    LayerRedTips redTips{"MainCity"};
+    PlayerPanel* panel = nullptr;
+    HubMenu* menu = nullptr;
+    HubPets* pets = nullptr;
+    Marquee* marquee = nullptr;
 };

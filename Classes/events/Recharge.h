@@ -21,5 +21,6 @@ public:
     void initUI(RechargeType type);
     void updataResult(float elapsed); // asks whether the payment has arrived
 
+    int vipPage = 0; // the VIP level shown first
     int pollCount = 0;
 };

@@ -5,13 +5,58 @@
 enum BuyResType : int
 {
     BUY_GOLD = 1,
-    BUY_STAMINA = 2
+    BUY_STAMINA = 2,
+    BUY_BATTLES = 4 // another day's battles on one level of the campaign
 };
 
-// Buys gold, stamina or battles for diamonds.
+// Buys gold, stamina or battles for diamonds. It opens over the screen that lacks them, asks the server how often the
+// player has done so today, and tells the screen what was bought (buyResCallBack).
 class DialogBuyRes : public HttpDelegate
 {
 public:
     static constexpr int TAG = 485153;
-    static void CreateByType(BaseLayer* parent, BuyResType type, bool flag);
+    static constexpr MoneyType BATTLES_RESET = MoneyType(101); // what buyResCallBack gets for battles
+
+    // A screen has one of them at a time. After gold was bought, the next tap closes the dialog or, without
+    // closesAfterGold, leads back to it.
+    static void CreateByType(BaseLayer* screen, BuyResType type, bool closesAfterGold);
+    static void CreateByLevel(BaseLayer* screen, bool closesAfterGold, int levelID);
+
+    static DialogBuyRes* create() { return make<DialogBuyRes>(); }
+    bool init() override;
+    void sendCrytalNeed(BuyResType type);
+    void sendLevelNeed(int levelID);
+
+    void close() override;
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void initUI();
+    void fillForGold(Node* panel);
+    void fillForStamina(Node* panel);
+    void fillForBattles(Node* panel);
+    void addButton(const char* caption, float x, int tag);
+    std::string countToday() const;
+    int dailyLimit() const;
+    int price() const;
+
+    void buyGold(int times, bool series);
+    void buyStamina();
+    void readPrice(Package& reply);
+    void readGold(Package& reply);
+    void readStamina(Package& reply);
+    void readBattles(Package& reply);
+    void tellScreen(MoneyType type, int amount);
+    void buyGoldCallBack(int critical, int gold);
+    void touchEnded(const Touch& touch);
+
+    SpriteSheets sheets{"buyres.plist", "jinhuachenggong2.plist", "resultevo.plist", "goldjump.plist"};
+    BuyResType resType = BUY_GOLD;
+    int levelID = 0;
+    int boughtToday = 0;
+    int battlesPrice = 0;
+    int goldTimes = 0;       // in the purchase that was sent last
+    bool goldSeries = false; // it was one of up to ten
+    bool closesAfterGold = true;
 };

@@ -7,4 +7,5 @@ class TempScene : public BaseLayer
 {
 public:
     static Scene* createScene();
+    bool init() override;
 };

@@ -1,108 +1,19 @@
 #include "net/JSONTools.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/ValueBuilder.h"
 #include "engine/system/Files.h"
+#include "net/TableConverter.h"
 
 #include <rapidjson/reader.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
-#include <vector>
-
 namespace
 {
-constexpr unsigned DEEPEST = 200; // no real file nests like this, and each level takes room on the stack
-
-// What a parser or a parsed document names one after the other, made into one map or list.
-class Converter
-{
-public:
-    explicit Converter(bool topListAsMap) : topListAsMap(topListAsMap) {}
-    Value take() { return builder.take(); }
-
-    bool Null() { return leaveOut(); }
-    bool Bool(bool) { return leaveOut(); }
-    bool Int(int value) { return add(value); }
-    bool Uint(unsigned value) { return value <= INT32_MAX ? add(int(value)) : leaveOut(); }
-    bool Int64(int64_t) { return leaveOut(); }
-    bool Uint64(uint64_t) { return leaveOut(); }
-    bool Double(double value) { return inMap() ? add(value) : add(float(value)); }
-    bool RawNumber(const char*, unsigned, bool) { return leaveOut(); }
-    bool String(const char* text, unsigned length, bool) { return add(std::string_view(text, length)); }
-
-    bool Key(const char* name, unsigned length, bool)
-    {
-        if (!leftOut)
-            builder.key({name, length});
-        return true;
-    }
-    bool StartObject() { return leftOut || inList() ? beginLeftOut() : begin(MAP); }
-    bool EndObject(unsigned) { return leftOut ? endLeftOut() : end(); }
-    bool StartArray() { return leftOut ? beginLeftOut() : begin(open.empty() && topListAsMap ? TOP_LIST : LIST); }
-    bool EndArray(unsigned) { return leftOut ? endLeftOut() : end(); }
-
-private:
-    enum Container : char
-    {
-        MAP,
-        LIST,
-        TOP_LIST // becomes a map by position
-    };
-    bool inMap() const { return !open.empty() && open.back() == MAP; }
-    bool inList() const { return !open.empty() && open.back() == LIST; }
-
-    template <class T> bool add(T value)
-    {
-        if (leftOut || open.empty())
-            return true;
-        namePlace();
-        builder.add(value);
-        return true;
-    }
-    bool leaveOut()
-    {
-        if (!leftOut && !open.empty() && open.back() == TOP_LIST)
-            ++place;
-        return true;
-    }
-    void namePlace()
-    {
-        if (!open.empty() && open.back() == TOP_LIST)
-            builder.key(std::to_string(place++));
-    }
-
-    bool begin(Container container)
-    {
-        namePlace();
-        builder.begin();
-        open.push_back(container);
-        return open.size() <= DEEPEST;
-    }
-    bool end()
-    {
-        open.back() == LIST ? builder.endList() : builder.endMap();
-        open.pop_back();
-        return true;
-    }
-    bool beginLeftOut() { return ++leftOut <= DEEPEST; }
-    bool endLeftOut()
-    {
-        --leftOut;
-        return true;
-    }
-
-    const bool topListAsMap;
-    ValueBuilder builder;
-    std::vector<Container> open;
-    unsigned leftOut = 0; // levels open inside of what is left out
-    int place = 0;        // in the list at the top
-};
-
 // None when the text is broken, or holds neither a map nor a list.
 Value parse(std::string text)
 {
-    Converter converter(true);
+    TableConverter converter(true);
     rapidjson::InsituStringStream stream(text.data());
     rapidjson::Reader reader;
     const rapidjson::ParseResult result = reader.Parse<rapidjson::kParseInsituFlag>(stream, converter);
@@ -113,6 +24,23 @@ Value parse(std::string text)
 }
 
 const JSONTools::Json NOTHING;
+
+int read(const JSONTools::Json& value, int missing)
+{
+    return value.IsInt() ? value.GetInt() : missing;
+}
+float read(const JSONTools::Json& value, float missing)
+{
+    return value.IsNumber() ? value.GetFloat() : missing;
+}
+bool read(const JSONTools::Json& value, bool missing)
+{
+    return value.IsBool() ? value.GetBool() : missing;
+}
+std::string read(const JSONTools::Json& value, const std::string& missing)
+{
+    return value.IsString() ? std::string(value.GetString(), value.GetStringLength()) : missing;
+}
 
 using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
 
@@ -142,15 +70,14 @@ void write(Writer& json, const Value& value)
     case Value::Type::DOUBLE:
         json.Double(value.asDouble());
         break;
+    case Value::Type::INT:
+        json.Int(value.asInt());
+        break;
     case Value::Type::BOOL:
         json.Bool(value.asBool());
         break;
-    case Value::Type::NONE:
-    case Value::Type::INT_MAP:
-        json.Null();
-        break;
     default:
-        json.Int64(value.type() == Value::Type::UNSIGNED ? int64_t(value.asUnsigned()) : value.asInt());
+        json.Null();
     }
 }
 
@@ -162,24 +89,40 @@ std::string written(const Value& value)
     return text.GetString();
 }
 
-// key: empty in a list
-void show(const std::string& key, const Value& value, int depth)
+bool isNumber(const Value& value)
 {
-    const std::string name = std::string(depth, '-') + (key.empty() ? "" : " Key:" + key);
-    if (value.type() == Value::Type::MAP)
+    return value.type() == Value::Type::INT || value.type() == Value::Type::FLOAT ||
+           value.type() == Value::Type::DOUBLE;
+}
+
+void show(const ValueVector& list, int depth);
+
+void show(const ValueMap& map, int depth)
+{
+    const std::string dashes(depth, '-');
+    logLine("Map Size:%d", map.size());
+    for (const auto& [key, value] : map)
     {
-        logLine("%s Map Size:%d", name.c_str(), value.asMap().size());
-        for (const auto& [inner, entry] : value.asMap())
-            show(inner, entry, depth + 1);
+        const bool isMap = value.type() == Value::Type::MAP;
+        if (isMap || value.type() == Value::Type::VECTOR)
+        {
+            logLine("%sMap Key:%s", dashes.c_str(), key.c_str());
+            isMap ? show(value.asMap(), depth + 1) : show(value.asVector(), depth + 1);
+        }
+        else if (isNumber(value) || value.type() == Value::Type::TEXT)
+            logLine("%sKey:%s Value:%s", dashes.c_str(), key.c_str(), written(value).c_str());
     }
-    else if (value.type() == Value::Type::VECTOR)
-    {
-        logLine("%s vec Size:%d", name.c_str(), value.asVector().size());
-        for (const Value& entry : value.asVector())
-            show("", entry, depth + 1);
-    }
-    else
-        logLine("%s Value:%s", name.c_str(), written(value).c_str());
+}
+
+void show(const ValueVector& list, int depth)
+{
+    const std::string dashes(depth, '-');
+    logLine("vec Size:%d", list.size());
+    for (const Value& value : list)
+        if (value.type() == Value::Type::VECTOR)
+            show(value.asVector(), depth + 1);
+        else if (isNumber(value))
+            logLine("%s Value:%s", dashes.c_str(), written(value).c_str());
 }
 
 Ref<JSONTools>& instance()
@@ -230,14 +173,14 @@ bool JSONTools::readTable(const std::string& file, ValueMap& rows) const
 
 ValueMap JSONTools::splite(const Json& value) const
 {
-    Converter converter(true);
+    TableConverter converter(true);
     value.Accept(converter);
     return converter.take().asMap();
 }
 
 ValueVector JSONTools::spliteVec(const Json& list) const
 {
-    Converter converter(false);
+    TableConverter converter(false);
     list.Accept(converter);
     return converter.take().asVector();
 }
@@ -260,26 +203,6 @@ const JSONTools::Json& JSONTools::getSubDictionary_json(const Json& value, const
 const JSONTools::Json& JSONTools::getDictionaryFromArray_json(const Json& value, const char* name, int index) const
 {
     return getSubDictionary_json(value, name, index);
-}
-
-namespace
-{
-int read(const JSONTools::Json& value, int missing)
-{
-    return value.IsInt() ? value.GetInt() : missing;
-}
-float read(const JSONTools::Json& value, float missing)
-{
-    return value.IsNumber() ? value.GetFloat() : missing;
-}
-bool read(const JSONTools::Json& value, bool missing)
-{
-    return value.IsBool() ? value.GetBool() : missing;
-}
-std::string read(const JSONTools::Json& value, const std::string& missing)
-{
-    return value.IsString() ? std::string(value.GetString(), value.GetStringLength()) : missing;
-}
 }
 
 int JSONTools::getIntValue_json(const Json& value, const char* name, int missing) const
@@ -346,12 +269,12 @@ bool JSONTools::checkObjectExist_json(const Json& value, int index) const
 
 void JSONTools::ShowMapTree(const ValueMap& map) const
 {
-    show("", map, 1);
+    show(map, 1);
 }
 
 void JSONTools::ShowMapTree(const ValueVector& list) const
 {
-    show("", list, 1);
+    show(list, 1);
 }
 
 std::string JSONTools::ValueMapToJSON(const ValueMap& map) const

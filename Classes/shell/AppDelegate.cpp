@@ -13,7 +13,6 @@
 
 namespace
 {
-constexpr Size DESIGN{1136, 640};
 constexpr float FRAMES_PER_SECOND = 30;
 constexpr const char* FONT = "fzcyjt.ttf";
 
@@ -45,7 +44,7 @@ void logSizes()
     logLine("WinSize: %i x %i", int(window.width), int(window.height));
     logLine("Frame  : %i x %i", int(frame.width), int(frame.height));
     logLine("Visible: %i x %i", int(visible.width), int(visible.height));
-    logLine("Base   : %i x %i", int(DESIGN.width), int(DESIGN.height));
+    logLine("Base   : %i x %i", int(DESIGN_SIZE.width), int(DESIGN_SIZE.height));
 }
 }
 
@@ -59,7 +58,7 @@ AppDelegate::~AppDelegate()
 void AppDelegate::launched()
 {
     decodeResources();
-    Director::setDesignSize(DESIGN, isSpecialSize() ? Director::Fit::HEIGHT : Director::Fit::WIDTH);
+    Director::setDesignSize(DESIGN_SIZE, isSpecialSize() ? Director::Fit::HEIGHT : Director::Fit::WIDTH);
     Director::setFrameInterval(1 / FRAMES_PER_SECOND);
     logSizes();
     addSearchPaths();

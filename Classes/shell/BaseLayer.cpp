@@ -55,6 +55,24 @@ void BaseLayer::close()
     removeFromParent();
 }
 
+void BaseLayer::leave()
+{
+    if (auto* covered = dynamic_cast<BaseLayer*>(parent()))
+        covered->setCurrVisit(true);
+    setEnableAllButtons(false);
+    removeFromParent();
+}
+
+void BaseLayer::takeTouches(Callback<void(const Touch&)> ended)
+{
+    const auto take = [](const Touch&) { return true; };
+    const auto lifted = [this, ended = std::move(ended)](const Touch& touch) {
+        if (buttonsEnabled)
+            ended(touch);
+    };
+    touchListener = onTouch({.began = take, .ended = lifted});
+}
+
 void BaseLayer::openLayerAction()
 {
     setEnableAllButtons(false);
@@ -67,6 +85,25 @@ void BaseLayer::closeLayerAction()
     setEnableAllButtons(false);
     setScale(1);
     run({scaleTo(0.1f, 0.1f), call(this, &BaseLayer::close)});
+}
+
+void BaseLayer::openScreen(BaseLayer* screen)
+{
+    setCurrVisit(false);
+    add(screen);
+}
+
+void BaseLayer::openPopup(BaseLayer* popup)
+{
+    setEnableAllButtons(false);
+    add(popup);
+}
+
+void BaseLayer::press(int button)
+{
+    Node* sender = Node::create();
+    sender->setTag(button);
+    clickButton(sender);
 }
 
 void BaseLayer::setEnableAllButtons(bool enabled)

@@ -25,12 +25,15 @@ public:
     void clickConfim(Dialog* dialog) override;
     void clickCancel(Dialog* dialog) override;
     virtual void clickButton(Node* /*sender*/) {}
+    void press(int button);             // as if the player had, by the button's tag
+    void openScreen(BaseLayer* screen); // in place of this one, which is shown again when that one leaves
+    void openPopup(BaseLayer* popup);   // over this one, whose buttons are off until the popup turns them on
     virtual void openLayerAction();
     virtual void closeLayerAction();
     virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
     virtual void buyItemCallBack() {}
     virtual bool checkTutorial(); // starts the guided step that belongs to this screen
-    virtual TouchListener* getTouchListener() { return nullptr; }
+    virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
     virtual void updataUserInfo();
     virtual void updataUserInfo(int) {}
 
@@ -56,5 +59,12 @@ public:
     bool buttonsEnabled = true;
 
 protected:
+    // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off.
+    void takeTouches(Callback<void(const Touch&)> ended);
+    void leave(); // how a full screen closes: the screen that it covered is shown again
+
     DialogDelegate* dialogDelegate;
+
+private:
+    TouchListener* touchListener = nullptr;
 };

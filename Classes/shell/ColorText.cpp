@@ -34,11 +34,14 @@ public:
     {
         if (character == "\n")
             return breakLine();
-        const float advance = advanceOf(character);
+        float advance = advanceOf(character);
         widest = std::max(widest, width + advance); // also what no longer fits: places are taken from this size
         if (maxWidth > 0 && width > 0 && width + advance > maxWidth)
+        {
             breakLine();
-        width += advanceOf(character);
+            advance = advanceOf(character);
+        }
+        width += advance;
         runs.back().text += character;
         last = character;
     }

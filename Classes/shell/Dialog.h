@@ -28,5 +28,5 @@ public:
 private:
     int dialogKind;
     DialogDelegate* receiver = nullptr;
-    Weak<Object> receiverLife; // set where the receiver is a screen
+    Weak<Object> receiverLife; // null once the receiver is gone
 };

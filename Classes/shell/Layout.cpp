@@ -2,7 +2,6 @@
 
 namespace
 {
-constexpr Size DESIGN{1136, 640};
 constexpr int CUT_OUT = 40;
 
 constexpr int INNER_MARGIN = 15;
@@ -49,20 +48,20 @@ Node* AddButtonScaleEffect(Node* node)
 
 void AdaptationScreenScale(Node* node)
 {
-    node->setScale(Director::windowSize().width / DESIGN.width);
+    node->setScale(Director::windowSize().width / DESIGN_SIZE.width);
 }
 
 bool isSpecialSize()
 {
     const Size window = Director::windowSize();
-    return window.width / DESIGN.width * DESIGN.height > window.height;
+    return window.width / DESIGN_SIZE.width * DESIGN_SIZE.height > window.height;
 }
 
 int iPhoneXOffsetWidth()
 {
     constexpr float LONG_SCREEN = 0.3f;
     const Size frame = Director::frameSize();
-    return frame.width / DESIGN.width - frame.height / DESIGN.height > LONG_SCREEN ? CUT_OUT : 0;
+    return frame.width / DESIGN_SIZE.width - frame.height / DESIGN_SIZE.height > LONG_SCREEN ? CUT_OUT : 0;
 }
 
 void logScreenSize()

@@ -13,5 +13,7 @@ public:
     void setToComplete(float duration, int percent); // fills up to there over time
 
 private:
+    float maskScale(float percent) const;
+
     Node* fillMask = nullptr;
 };

@@ -7,8 +7,7 @@ namespace
 {
 constexpr Size SIZE{400, 180};
 constexpr int BUTTON_STYLE = 1;
-const TextStyle MESSAGE{
-    .color = {252, 234, 191}, .maxWidth = 370, .align = Align::CENTER, .vertical = VerticalAlign::CENTER};
+const TextStyle MESSAGE{.color = {252, 234, 191}};
 }
 
 NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem::Pressed confirmed)

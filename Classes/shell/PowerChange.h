@@ -15,7 +15,7 @@ public:
     void update(float elapsed);
 
 private:
-    float remaining;
+    float remaining; // seconds of counting
     int oldPower;
     int newPower;
     int shownPower;

@@ -24,6 +24,8 @@ public:
     Skeleton* skeleton() const { return animation; }
 
 private:
+    float headHeight() const;
+
     Skeleton* animation = nullptr;
     std::string stem;
     float nominalScale;

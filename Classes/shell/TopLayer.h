@@ -25,6 +25,9 @@ public:
     bool staminaInfoEnabled = false; // the main city's bar alone opens the stamina panel
 
 private:
+    bool showStaminaPanel(const Touch& touch);
+
+    SpriteSheets sheets{"huobisaoguang.plist"};
     TouchListener* touchListener = nullptr;
     int restoreSeconds = 0;
 };

@@ -24,5 +24,7 @@ public:
     int returnMode = TO_SCREEN;
 
 private:
-    SpriteSheets sheets;
+    void closeWithScreen();
+
+    SpriteSheets sheets{"xunlianshishengji.plist", "jinhuachenggong2.plist", "resultevo.plist"};
 };

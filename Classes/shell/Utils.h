@@ -24,6 +24,8 @@ void SetSpriteTextureByFrameName(Sprite* sprite, const std::string& frame);
 
 // --- Grey, places, the screen's shape
 
+constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
+
 void SetNodeGray(Node* node, bool gray);    // the node alone
 void SetAllNodeGray(Node* node, bool gray); // its children that are pictures
 void SwitchGray(Node* node, bool gray);

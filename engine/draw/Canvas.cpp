@@ -142,12 +142,6 @@ Canvas::Canvas() : vertices(new Vertex[MAX_QUADS * 4])
     glEnable(GL_STENCIL_TEST);
 }
 
-Canvas::~Canvas()
-{
-    glDeleteBuffers(2, buffers);
-    glDeleteProgram(program);
-}
-
 int Canvas::drawScene(Node* scene, Size design, Size frame)
 {
     calls = 0;

@@ -49,9 +49,8 @@ public:
 
     void draw(Node& node); // with everything under it, within the current space
 
-    // For the window: it makes the canvas when its GL context is there.
+    // For the window: it makes the one canvas when its GL context is there.
     Canvas();
-    ~Canvas();
     Canvas(const Canvas&) = delete;
     Canvas& operator=(const Canvas&) = delete;
     int drawScene(Node* scene, Size design, Size frame); // gives the number of draw calls

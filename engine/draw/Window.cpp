@@ -35,7 +35,8 @@ bool makeWindow(const std::string& title, Size frame)
 
 bool makeContext(const std::string& title, Size frame, bool offscreen)
 {
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : nullptr, SDL_HINT_OVERRIDE);
+    if (offscreen)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;

@@ -136,7 +136,7 @@ protected:
     virtual void entered() {}              // now on stage, its children too
     virtual void left() {}                 // no longer
     virtual void draw(Canvas&) {}          // its own picture, in its own space; children follow by themselves
-    virtual void drawTree(Canvas& canvas); // for nodes that change how their children are drawn
+    virtual void drawTree(Canvas& canvas); // in its own space; for nodes that change how their children are drawn
     // What a touch must lie in to reach anything under this node (a scroll view's window). True where nothing clips.
     virtual bool letsTouchThrough(Vec2 /*worldPoint*/) const { return true; }
     void placeByCorner() { cornerPlaced = true; } // its lower left corner stands at its position, whatever its anchor

@@ -196,7 +196,7 @@ void ScrollView::center(Node* row, Vec2 place)
     row->setScale(scale.x, scale.y);
 }
 
-void ScrollView::stack(const std::vector<Node*>& rows, float gap)
+void ScrollView::stack(const std::vector<Node*>& rows, float gap, float edge)
 {
     const std::vector<Ref<Node>> alive(rows.begin(), rows.end());
     for (Node* row : rows)
@@ -204,12 +204,12 @@ void ScrollView::stack(const std::vector<Node*>& rows, float gap)
             row->detach(); // those that stay go on with what they do
     content->removeChildren();
 
-    float total = gap;
+    float total = 2 * edge - gap;
     for (const Node* row : rows)
         total += row ? row->height() + gap : 0;
-    setContentSize({width(), total});
+    setContentSize({width(), std::max(0.f, total)});
 
-    float top = total - gap;
+    float top = total - edge;
     for (Node* row : rows)
     {
         if (!row)

@@ -45,7 +45,8 @@ public:
 
     // Fills the view with rows from the top down, centred, `gap` points above each and below the last. A short
     // list hangs from the top of the view. What was in it and is no row goes.
-    void stack(const std::vector<Node*>& rows, float gap = 0);
+    void stack(const std::vector<Node*>& rows, float gap = 0) { stack(rows, gap, gap); }
+    void stack(const std::vector<Node*>& rows, float gap, float edge); // edge: above the first and below the last
     Node* rowAt(const Touch& touch) const; // the child of the container under the touch, or null
 
 protected:

@@ -19,9 +19,7 @@ Package syncReply(uint64_t serverTime, const std::vector<int>& redTips)
 {
     Package reply = acceptedReply(SYNC_DATA);
     reply.putLong(serverTime);
-    reply.putShort(uint16_t(redTips.size()));
-    for (const int type : redTips)
-        reply.putInt(type);
+    putList(reply, redTips, [&](int type) { reply.putInt(type); });
     return reply;
 }
 
@@ -29,4 +27,12 @@ std::string bytesOf(Package reply)
 {
     reply.doBufferSize();
     return reply.getBuf();
+}
+
+void putRewards(Package& reply, const Rewards& rewards)
+{
+    putList(reply, rewards, [&](const Reward& reward) {
+        reply.putInt(reward.id);
+        reply.putInt(reward.count);
+    });
 }

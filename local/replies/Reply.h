@@ -19,3 +19,20 @@ Package refusal(HttpOrder order, const std::string& errorKey);
 Package syncReply(uint64_t serverTime, const std::vector<int>& redTips = {});
 
 std::string bytesOf(Package reply); // as it goes over the wire
+
+// What a player is given: so many of an item or of a currency.
+struct Reward
+{
+    int id = 0;
+    int count = 0;
+};
+using Rewards = std::vector<Reward>;
+
+// A list goes behind its length.
+template <class List, class Write> void putList(Package& reply, const List& list, Write write)
+{
+    reply.putShort(uint16_t(list.size()));
+    for (const auto& entry : list)
+        write(entry);
+}
+void putRewards(Package& reply, const Rewards& rewards);

@@ -1,0 +1,139 @@
+#include "city/HubFeatures.h"
+
+#include "StandInScreen.h"
+#include "city/HubMenu.h"
+#include "city/MainCity.h"
+#include "city/Mission.h"
+#include "city/Screens.h"
+#include "events/Recharge.h"
+#include "player/GameUser.h"
+#include "shop/Shop.h"
+
+#include <algorithm>
+
+namespace
+{
+template <auto create> void screen(MainCity* city)
+{
+    city->openScreen(create());
+}
+
+template <auto create> void popup(MainCity* city)
+{
+    city->openPopup(create());
+}
+
+template <ChallengeType group> BaseLayer* challenges()
+{
+    return Screens::challenges(group);
+}
+
+BaseLayer* shop()
+{
+    Shop* shop = Shop::create();
+    shop->initUI(SHOP_STAR_UP);
+    return shop;
+}
+
+BaseLayer* recharge()
+{
+    Recharge* recharge = Recharge::create();
+    recharge->initUI(RECHARGE_TIERS);
+    return recharge;
+}
+
+void openFirstWeek(MainCity* city)
+{
+    city->add(standIn<"七日礼">());
+}
+
+// Who has recharged before is led to the gift that this has earned, unless it is bought already.
+void openFirstRecharge(MainCity* city)
+{
+    if (user->vipLevel == 0 && user->vipExp == 0)
+        city->openPopup(standIn<"首充">());
+    else if (user->rechargeBoughtMap["1"].asInt() == 0)
+        city->toVip(1);
+}
+
+struct Feature
+{
+    int button;
+    void (*open)(MainCity* city);
+    const char* lock = nullptr; // what must be open for the player
+};
+constexpr Feature FEATURES[] = {
+    {HubButton::TRAINING, screen<standIn<"训练">>},
+    {HubButton::PETS, screen<standIn<"精灵">>},
+    {HubButton::TALENTS, screen<Screens::talents>, "8"},
+    {HubButton::DRAWS, screen<Screens::draws>},
+    {HubButton::SHOP, screen<shop>, "2"},
+    {HubButton::BAG, screen<standIn<"背包">>},
+    {HubButton::TASKS, screen<Mission::create>},
+    {HubButton::GUILD, [](MainCity* city) { city->enterGuild(); }, "24"},
+    {HubButton::ARENAS, screen<challenges<ARENAS>>},
+    {HubButton::CHALLENGES, screen<challenges<CHALLENGES>>},
+    {HubButton::CAMPAIGN, [](MainCity* city) { city->toRaid(); }},
+
+    {HubButton::RANKINGS, screen<standIn<"排行">>, "21"},
+    {HubButton::SIGN_IN, popup<standIn<"签到">>},
+    {HubButton::ACTIVITIES, screen<standIn<"活动">>},
+    {HubButton::RECHARGE, screen<recharge>},
+    {HubButton::GIFT_PACKS, popup<standIn<"礼包">>},
+    {HubButton::FIRST_RECHARGE, openFirstRecharge},
+
+    {HubButton::FIRST_WEEK, openFirstWeek},
+    {HubButton::OPENING_EVENT, popup<standIn<"开服">>},
+    {HubButton::RECHARGE_DAYS, popup<standIn<"每日目标">>},
+    {HubButton::CAMPAIGN_RACE, popup<standIn<"冲关王">>},
+    {HubButton::POWER_RACE, popup<standIn<"战力王">>},
+    {HubButton::LIMITED_DRAW, popup<standIn<"限时召唤">>},
+    {HubButton::GROUP_BUYING, popup<standIn<"团购">>},
+    {HubButton::PET_OFFER, popup<standIn<"送精灵">>},
+    {HubButton::LUCKY_CAT, popup<standIn<"招财猫">>},
+
+    {HubButton::MAIL, popup<standIn<"邮件">>},
+    {HubButton::PORTRAIT, popup<standIn<"玩家信息">>},
+};
+
+// Where the player comes from that is no button of the hub's own.
+constexpr int TO_EQUIPMENT = 10005;
+constexpr int TO_GROWTH = 10006;
+
+struct Mode
+{
+    ChallengeButton::Tag button;
+    ChallengeType group;
+};
+constexpr Mode MODES[] = {
+    {ChallengeButton::ARENA, ARENAS},           {ChallengeButton::RIVALS, ARENAS},
+    {ChallengeButton::LEAGUE, ARENAS},          {ChallengeButton::ACTIVITIES, CHALLENGES},
+    {ChallengeButton::TRIAL_TOWER, CHALLENGES}, {ChallengeButton::PET_PARK, CHALLENGES},
+    {ChallengeButton::WORLD_BOSS, CHALLENGES},  {ChallengeButton::ENDLESS_BATTLE, CHALLENGES},
+};
+}
+
+void HubFeatures::open(MainCity* city, int button)
+{
+    const Feature* feature = std::ranges::find(FEATURES, button, &Feature::button);
+    if (feature == std::end(FEATURES))
+        return city->showTips(lang("xtts070"));
+    const std::string obstacle = feature->lock ? user->getOpenLvLimit(feature->lock) : "";
+    if (!obstacle.empty())
+        return city->showTips(obstacle);
+    feature->open(city);
+}
+
+// Battles of the challenge screen end there, in their own mode.
+void HubFeatures::reopen(MainCity* city, int code)
+{
+    if (const Mode* mode = std::ranges::find(MODES, code, &Mode::button); mode != std::end(MODES))
+        return Screens::openChallenge(city, mode->group, mode->button);
+    if (code == TO_EQUIPMENT)
+        return city->openScreen(Screens::equipment(EQUIP_STRENGTH));
+    if (code == TO_GROWTH)
+        return city->openScreen(Screens::growth(PET_EVOLUTION));
+    if (code == HubButton::CAMPAIGN)
+        return user->raidIsTopLevel ? city->toRaid() : city->toRaid(user->raidLevelID);
+    city->press(code);
+}

@@ -1,0 +1,279 @@
+#include "city/MainCity.h"
+
+#include "StandInScreen.h"
+#include "campaign/RaidMap.h"
+#include "city/HubFeatures.h"
+#include "city/HubMenu.h"
+#include "city/HubPets.h"
+#include "city/Marquee.h"
+#include "city/PlayerPanel.h"
+#include "city/TalkLayer.h"
+#include "events/Recharge.h"
+#include "login/NewUser.h"
+#include "login/Tutorial.h"
+#include "player/GameUser.h"
+#include "shell/Dialog.h"
+#include "shell/TopLayer.h"
+#include "shell/Utils.h"
+
+#include <utility>
+
+namespace
+{
+constexpr int HUB = 0; // by which guided steps find it
+constexpr int PET_LIST = 31;
+
+constexpr const char* CLOCK = "clock";
+constexpr const char* SYNC = "sync";
+constexpr const char* HINT = "hint";
+constexpr float MINUTE = 60;
+
+constexpr int LAST_HINTED_LEVEL = 18;
+constexpr int FIRST_REMINDED_LEVEL = 10;
+constexpr int FIRST_ELITE_LEVEL = 1'910'000;
+
+Weak<MainCity> liveCity;
+}
+
+// --- As a scene
+
+Scene* MainCity::createScene()
+{
+    return Scene::create(create());
+}
+
+Scene* MainCity::createScene(int code)
+{
+    MainCity* city = create();
+    HubFeatures::reopen(city, code);
+    return Scene::create(city);
+}
+
+MainCity* MainCity::getInstance()
+{
+    return liveCity;
+}
+
+MainCity::MainCity()
+{
+    liveCity = this;
+}
+
+bool MainCity::init()
+{
+    HttpDelegate::init();
+    setTag(HUB);
+    takeTouches({this, &MainCity::touched});
+    onKeyReleased([this](int key) {
+        if (key == KEY_BACK)
+            exitGameTips();
+    });
+    refreshUI();
+    user->playMusic("main.mp3");
+    return true;
+}
+
+void MainCity::entered()
+{
+    message->sendSyncData();
+    every(MINUTE, SYNC, [](float) { message->sendSyncData(); });
+    every(1, CLOCK, [this](float) { panel->showTime(); });
+    updateSync();
+}
+
+// --- What it shows
+
+void MainCity::refreshUI()
+{
+    removeChildren();
+    redTips.clear();
+    initUI();
+    setEnableAllButtons(true);
+    user->checkPowerTime();
+    if (user->headImage == 0)
+        add(NewUser::create());
+    else
+        checkTutorial();
+    autoOpenSignLayer();
+    autoOpenAdvertising();
+}
+
+void MainCity::initUI()
+{
+    const Size window = size();
+    AdaptationScreenScale(add(Sprite::createFromFile("bg_maincity.png"), {.at = window.center()}));
+    add(NineSlice::create("ui_zhujm_icondi.png", {window.width, 31}), {.anchor = BOTTOM_LEFT});
+
+    menu = add(HubMenu::create(), {.tag = HubMenu::TAG});
+    every(MINUTE, HINT, [this](float elapsed) { checkTuitionTipsAnim(elapsed); });
+    initMenuUI();
+    panel = add(PlayerPanel::create(),
+                {.at = Vec2{5, window.height - 5}, .anchor = TOP_LEFT, .tag = PlayerPanel::TAG, .scale = 1.1f});
+    pets = add(HubPets::create(), {.tag = HubPets::TAG});
+    pets->build(redTips);
+
+    TopLayer::AddToLayer(this, {window.width - 570, window.height - 10});
+    child<TopLayer>(TOP_LAYER_TAG)->staminaInfoEnabled = true;
+    add(TalkLayer::createTalk(), {.tag = TalkLayer::TAG});
+    marquee = add(Marquee::create(this), {.at = Vec2{100, window.height - 180}, .tag = Marquee::TAG, .z = 5});
+}
+
+void MainCity::initMenuUI()
+{
+    menu->build(redTips);
+    checkTuitionTipsAnim(0);
+}
+
+void MainCity::checkTuitionTipsAnim(float)
+{
+    const bool isBeginner = user->level <= LAST_HINTED_LEVEL;
+    menu->showHint(isBeginner && !tutorial->isActive());
+    if (!isBeginner)
+        stopTimer(HINT);
+}
+
+void MainCity::updataUserInfo()
+{
+    panel->showPlayer();
+    child<TopLayer>(TOP_LAYER_TAG)->updataUserInfo();
+}
+
+void MainCity::updataUserHead()
+{
+    panel->showHead();
+}
+
+void MainCity::updataPetInfo()
+{
+    pets->build(redTips);
+}
+
+void MainCity::updataPetInfo(int petID)
+{
+    if (user->checkPetInEmBattle("1", IntToStr(petID)))
+        updataPetInfo();
+}
+
+// The list of pets hides itself, and announcements are seen on every screen.
+void MainCity::setCurrVisit(bool visible)
+{
+    for (const Ref<Node>& child : children())
+        if (child->tag() != PET_LIST && child->tag() != Marquee::TAG)
+            child->setVisible(visible);
+    setEnableAllButtons(visible);
+    if (!visible)
+        return;
+    menu->hideBoughtOffer();
+    updateSync();
+}
+
+void MainCity::updateSync()
+{
+    if (std::exchange(user->embattleSyncPending, false))
+        message->sendEmbattleSync({user->initPvpInfoMap("1"), user->initPvpInfoMap("4")});
+}
+
+// --- What opens by itself
+
+void MainCity::autoOpenSignLayer()
+{
+    const bool isDue = user->getSystemConfig("KEY_LOAD_ISFIRSTLOGIN") == 1 && user->level >= FIRST_REMINDED_LEVEL;
+    if (!isDue || user->signAutoOpened || tutorial->isActive())
+        return;
+    user->signAutoOpened = true;
+    HubFeatures::open(this, HubButton::SIGN_IN);
+}
+
+void MainCity::autoOpenAdvertising()
+{
+    if (user->adList.empty() || tutorial->isActive())
+        return;
+    user->adList.clear();
+    add(StandInScreen::create("公告"));
+}
+
+// --- Where it leads
+
+void MainCity::touched(const Touch& touch)
+{
+    if (!tutorial->isActive() && child<TalkLayer>(TalkLayer::TAG)->touchSmallWindow(touch))
+        return;
+    if (pets->touched(touch, this))
+        return;
+    if (Node* button = menu->buttonAt(touch))
+        clickButton(button);
+    if (isTouchInNode(touch, panel))
+        press(HubButton::PORTRAIT);
+}
+
+void MainCity::clickButton(Node* sender)
+{
+    if (buttonsEnabled && sender->tag() != 0)
+        HubFeatures::open(this, sender->tag());
+}
+
+void MainCity::toPetList()
+{
+    HubFeatures::open(this, HubButton::PETS);
+}
+
+void MainCity::toRecharge()
+{
+    HubFeatures::open(this, HubButton::RECHARGE);
+}
+
+void MainCity::toVip()
+{
+    toVip(user->vipLevel);
+}
+
+void MainCity::toVip(int level)
+{
+    Recharge* recharge = Recharge::create();
+    recharge->vipPage = level;
+    recharge->initUI(RECHARGE_VIP);
+    openScreen(recharge);
+}
+
+void MainCity::toRaid()
+{
+    openScreen(RaidMap::createWithMode(user->raidLevelID >= FIRST_ELITE_LEVEL ? RAID_ELITE : RAID_NORMAL));
+}
+
+void MainCity::toRaid(int levelID)
+{
+    openScreen(RaidMap::createWithLevel(levelID));
+}
+
+// --- Replies
+
+void MainCity::enterGuild()
+{
+    ask([] { message->sendGHInto(); });
+}
+
+void MainCity::requestFinished(Package* reply, std::string errorKey)
+{
+    if (reply->command == MARQUEE && errorKey.empty())
+        marquee->receive(*reply);
+    else if (reply->command == GUILD_INTO && accepted(errorKey))
+        toGongHui(*reply);
+}
+
+void MainCity::toGongHui(Package& reply)
+{
+    const int guildLevel = reply.getInt();
+    if (!reply.complete())
+        return requestFailed(GUILD_INTO);
+    user->guildState = guildLevel;
+    checkTutorial();
+    if (guildLevel > 0)
+        Director::replaceScene(Scene::create(StandInScreen::create("公会")));
+    else
+        openScreen(StandInScreen::create("公会列表"));
+}
+
+void MainCity::clickConfim(Dialog* dialog)
+{
+    dialog->removeFromParent();
+}

@@ -1,0 +1,95 @@
+#include "city/Marquee.h"
+
+#include "net/HttpConn.h"
+#include "net/HttpDelegate.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+#include <cinttypes>
+
+namespace
+{
+constexpr int MESSAGE = 49;
+constexpr float HEIGHT = 50;
+constexpr float SIDE = 100;    // from the window's edges
+constexpr float PATIENCE = 40; // seconds between two questions
+constexpr float PACE = 3;      // points a frame
+constexpr float BEYOND = 10;   // how far out of view a message starts and ends
+constexpr Color COLOR{255, 255, 255, 225};
+}
+
+Marquee* Marquee::create(HttpDelegate* city)
+{
+    return make<Marquee>(city);
+}
+
+Marquee::Marquee(HttpDelegate* city) : ScrollView(Scroll::BOTH), city(city) {}
+
+bool Marquee::init()
+{
+    ScrollView::init();
+    setOwnTouch(false);
+    setSize({Director::windowSize().width - 2 * SIDE, HEIGHT});
+    setContentSize(size());
+    container()
+        ->add(NineSlice::create("ui_neidi_jiasen.png", {width() + 10, HEIGHT}),
+              {.at = Vec2{-5, 0}, .anchor = BOTTOM_LEFT})
+        ->setOpacity(153);
+
+    setVisible(false);
+    everyFrame("move", [this](float) { move(); });
+    every(PATIENCE, "ask", [this](float) { ask(); });
+    ask();
+    showNext();
+    return true;
+}
+
+void Marquee::ask() const
+{
+    logLine("请求跑马灯 时间:%" PRIu64, user->marqueeTime);
+    Package packet(MARQUEE);
+    packet.makeUserInfo();
+    packet.putLong(user->marqueeTime);
+    HttpConn::CreateHttpRequest(&packet, city);
+}
+
+void Marquee::receive(Package& reply)
+{
+    uint64_t newest = user->marqueeTime;
+    ValueVector waiting = user->marqueeList;
+    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+    {
+        newest = std::max(newest, reply.getLong());
+        waiting.push_back(reply.getUTF8());
+    }
+    if (!reply.complete())
+        return;
+    logLine("跑马灯数量:%i", waiting.size());
+    user->marqueeTime = newest;
+    user->marqueeList = waiting;
+    showNext();
+}
+
+void Marquee::showNext()
+{
+    if (user->marqueeList.empty() || container()->child(MESSAGE))
+        return;
+    const std::string text = user->marqueeList[0].asString();
+    user->marqueeList.erase(0);
+    container()->add(createColorTTF(text, COLOR, "", 20),
+                     {.at = Vec2{width() + BEYOND, HEIGHT / 2}, .anchor = MIDDLE_LEFT, .tag = MESSAGE});
+    setVisible(true);
+}
+
+void Marquee::move()
+{
+    Node* message = container()->child(MESSAGE);
+    if (!message)
+        return;
+    message->setX(message->x() - PACE);
+    if (message->x() > -BEYOND - message->width())
+        return;
+    message->removeFromParent();
+    setVisible(false);
+    showNext();
+}

@@ -1,0 +1,339 @@
+#include "city/Mission.h"
+
+#include "city/MissionRow.h"
+#include "items/ItemGetEffect.h"
+#include "items/Rewards.h"
+#include "login/Tutorial.h"
+#include "player/GameUser.h"
+#include "shell/ScreenFrame.h"
+#include "shell/UserLvUpdata.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr int TAG = 20; // by which a guided step finds this screen
+enum Tag
+{
+    BACK = 10,
+    CLAIM_FIRST = 11, // no button has it: the guide presses it
+    MENU = 13,
+    CLAIM_ALL = 13
+};
+
+constexpr float PANEL_WIDTH = 890;
+constexpr float AROUND_PANEL = 153; // above and below it together
+constexpr float PANEL_DROP = 46.5f;
+constexpr Vec2 LIST{16, 28}; // what the panel leaves free at each side of the list
+constexpr float ROW_GAP = 8;
+
+constexpr int CLAIM_ALL_STYLE = 4;
+constexpr int UNTOUCHABLE = 1; // the only task whose row takes no taps
+
+// What may not be open to the player yet.
+constexpr const char* DAILY_FEATURE = "14";
+constexpr const char* CLAIM_ALL_FEATURE = "25";
+
+constexpr int MENU_RED_DOT = 10; // on the button that leads here
+constexpr struct
+{
+    MissionType type;
+    const char* key;
+} RED_DOTS[] = {{DAILY_MISSIONS, "KEY_RED_MISSION_EVERY"}, {MAIN_MISSIONS, "KEY_RED_MISSION_MAIN"}};
+
+// By ascending id.
+ValueVector missionsOf(int type, MissionState state)
+{
+    ValueVector found;
+    for (const auto& [id, mission] : user->getUserMissionMap())
+        if (mission["mission_type"].asInt() == type && missionState(mission) == state)
+            found.push_back(mission);
+    return found;
+}
+
+bool isOpen(const char* feature)
+{
+    return user->getOpenLvLimit(feature).empty();
+}
+
+// --- Replies
+
+void readOpen(Package& reply, MissionType type, ValueMap& missions)
+{
+    const int count = reply.getShort();
+    logLine(type == MAIN_MISSIONS ? "主线任务数量:%i" : "未完成每日任务数量:%i", count);
+    for (int i = count; i > 0 && reply.complete(); --i)
+    {
+        const int id = reply.getInt(), progress = reply.getInt();
+        logLine("  任务ID:%i 进度:%i", id, progress);
+        missions[IntToStr(id)] = ValueMap{{"mission_ID", id},
+                                          {"mission_type", type},
+                                          {"mission_prog", progress},
+                                          {"mission_prog_total", missionTotal(id)}};
+    }
+}
+
+void readClaimed(Package& reply, ValueMap& missions)
+{
+    const int count = reply.getShort();
+    logLine("已完成每日任务数量:%i", count);
+    for (int i = count; i > 0 && reply.complete(); --i)
+    {
+        const int id = reply.getInt();
+        logLine("  任务ID:%i", id);
+        missions[IntToStr(id)] = ValueMap{{"mission_ID", id}, {"mission_type", DAILY_MISSIONS}, {"mission_state", 1}};
+    }
+}
+
+ValueMap readMissions(Package& reply)
+{
+    ValueMap missions;
+    readOpen(reply, MAIN_MISSIONS, missions);
+    readClaimed(reply, missions);
+    readOpen(reply, DAILY_MISSIONS, missions);
+    return missions;
+}
+
+// What a claim has brought, and what the player has with it.
+struct Claim
+{
+    int level = 0;
+    int exp = 0;
+    int stamina = 0;
+    uint64_t staminaTime = 0;
+    ValueVector rewards;
+};
+
+void append(ValueVector& list, const ValueVector& more)
+{
+    for (const Value& value : more)
+        list.push_back(value);
+}
+
+Claim readClaim(Package& reply)
+{
+    Claim claim{reply.getInt(), reply.getInt(), reply.getInt(), reply.getLong()};
+    for (int i = reply.command == MISSION_COMPLETE ? 1 : reply.getShort(); i > 0 && reply.complete(); --i)
+    {
+        if (const int exp = reply.getInt(); exp > 0)
+            append(claim.rewards, {MONEY_EXP, exp});
+        append(claim.rewards, readRewards(reply));
+    }
+    return claim;
+}
+
+void give(const Claim& claim)
+{
+    logLine("级别:%i 经验:%i 体力:%i", claim.level, claim.exp, claim.stamina);
+    user->level = claim.level;
+    user->exp = claim.exp;
+    user->stamina = claim.stamina;
+    user->staminaTime = claim.staminaTime;
+    user->checkPowerTime();
+    giveRewards(claim.rewards);
+}
+}
+
+bool Mission::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    setTag(TAG);
+    initUI();
+    takeTouches({this, &Mission::touched});
+    refresh();
+    return true;
+}
+
+void Mission::initUI()
+{
+    const Size panel{PANEL_WIDTH, Director::windowSize().height - AROUND_PANEL};
+    const auto [root, menu, window, origin] = addScreenFrame(this, {.title = "ui_biaotizi_renwu.png",
+                                                                    .window = panel,
+                                                                    .windowDrop = PANEL_DROP,
+                                                                    .windowField = true,
+                                                                    .back = {this, &Mission::clickButton},
+                                                                    .menuTag = MENU,
+                                                                    .backTag = BACK});
+
+    list = add(ScrollView::create({panel.width - 2 * LIST.x, panel.height - 2 * LIST.y}), {.at = origin + LIST});
+    list->setBounces(false);
+
+    tabs.fill(menu, {{DAILY_MISSIONS, "richangrenwu"}, {MAIN_MISSIONS, "zhuxianrenwu"}},
+              {.at = origin + Vec2{27, panel.height - 3}, .step = 130});
+    for (const auto& [type, key] : RED_DOTS)
+    {
+        MenuItem* tab = tabs.item(type);
+        tab->add(redTips.create(key), {.at = Vec2{tab->width() - 10, tab->height() - 10}, .z = 1});
+    }
+    menu->add(MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), {this, &Mission::clickButton}),
+              {.at = origin + Vec2{728, panel.height - 2}, .anchor = BOTTOM_LEFT, .tag = CLAIM_ALL, .visible = false});
+}
+
+// --- The lists
+
+void Mission::showMissions()
+{
+    for (const auto& [type, key] : RED_DOTS)
+    {
+        user->syncRedTipsMap[key] = !missionsOf(type, MissionState::CLAIMABLE).empty();
+        user->updateSyncRedTips("Mission", key);
+    }
+
+    const bool dailyOpen = isOpen(DAILY_FEATURE);
+    tabs.setLocked(DAILY_MISSIONS, !dailyOpen);
+    if (tabs.selected() == NO_TAG)
+        setMissionMode(dailyOpen ? DAILY_MISSIONS : MAIN_MISSIONS);
+    else
+        initList();
+}
+
+void Mission::setMissionMode(MissionType mode)
+{
+    if (mode == tabs.selected())
+        return;
+    if (mode == DAILY_MISSIONS && !isOpen(DAILY_FEATURE))
+        return showTips(user->getOpenLvLimit(DAILY_FEATURE));
+    tabs.select(mode);
+    initList();
+}
+
+void Mission::initList()
+{
+    std::vector<Node*> rows;
+    for (const MissionState state : {MissionState::CLAIMABLE, MissionState::IN_PROGRESS, MissionState::CLAIMED})
+        for (const Value& mission : missionsOf(tabs.selected(), state))
+            rows.push_back(MissionRow::create(mission));
+    list->stack(rows, ROW_GAP, 0);
+
+    const bool finished =
+        tabs.selected() == DAILY_MISSIONS && !missionsOf(DAILY_MISSIONS, MissionState::CLAIMABLE).empty();
+    child(MENU)->child(CLAIM_ALL)->setVisible(finished && isOpen(CLAIM_ALL_FEATURE));
+}
+
+Node* Mission::firstRow() const
+{
+    const auto rows = list->container()->children();
+    return rows.empty() ? nullptr : rows.front().get();
+}
+
+// --- What the player does
+
+void Mission::touched(const Touch& touch)
+{
+    if (const int tab = tabs.tagAt(touch); tab != NO_TAG)
+        return setMissionMode(MissionType(tab));
+
+    const Node* row = list->dragging() ? nullptr : list->rowAt(touch);
+    if (!row || row->tag() == UNTOUCHABLE)
+        return;
+    if (isTouchInNode(touch, row->child(MissionRow::GO)))
+        jumpFunc(user->getBaseMissionMap()[IntToStr(row->tag())]["guide"].asInt());
+    else if (row->child(MissionRow::CLAIM))
+        sendMissionComplate(row->tag());
+}
+
+void Mission::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    if (sender->tag() == BACK)
+        close();
+    else if (sender->tag() == CLAIM_ALL)
+        claimAll();
+    else if (const Node* row = firstRow(); row && sender->tag() == CLAIM_FIRST)
+        sendMissionComplate(row->tag());
+}
+
+void Mission::claimAll()
+{
+    ValueVector ids;
+    for (const Value& mission : missionsOf(DAILY_MISSIONS, MissionState::CLAIMABLE))
+        ids.push_back(mission["mission_ID"]);
+    if (!ids.empty())
+        ask([&] { message->sendMissionCompalte(ids); });
+}
+
+void Mission::sendMissionComplate(int id)
+{
+    ask([id] { message->sendMissionCompalte(id); });
+}
+
+void Mission::refresh()
+{
+    ask([] { message->sendMissionRefresh(); });
+}
+
+// The first task is the one that a guided step means.
+bool Mission::checkTutorial()
+{
+    if (!tutorial->isActiveByTag(TAG) || tutorial->step().type != GuideStep::JUMP)
+        return HttpDelegate::checkTutorial();
+    const Node* row = firstRow();
+    return tutorial->pointAt(this, row ? row->child(MissionRow::CLAIM) : nullptr);
+}
+
+// --- What the server answers
+
+void Mission::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    const bool claimed = reply->command == MISSION_COMPLETE || reply->command == MISSION_COMPLETE_ALL;
+    if (!claimed && reply->command != MISSION_REFRESH)
+        return;
+
+    const ValueMap missions = readMissions(*reply);
+    const Claim claim = claimed ? readClaim(*reply) : Claim{};
+    if (!reply->complete())
+        return requestFailed(reply->command);
+
+    user->setUserMissionMap(missions);
+    if (claimed)
+    {
+        levelBefore = claim.level > user->level ? user->level : 0;
+        give(claim);
+        updataUserInfo();
+    }
+    showMissions();
+
+    if (!claim.rewards.empty())
+        ItemGetEffect::Create(this, claim.rewards);
+    if (!child(ItemGetEffect::TAG)) // else it does so when it closes
+        setEnableAllButtons(true);
+    checkTutorial();
+    user->updatePetTipsForItem();
+    user->updateAllPetRedTips();
+}
+
+// --- Opening and closing
+
+// What was claimed may have raised the player's level. That is shown as soon as the screen is free again.
+void Mission::setEnableAllButtons(bool enabled)
+{
+    HttpDelegate::setEnableAllButtons(enabled);
+    list->setOwnTouch(enabled);
+    if (!enabled || !levelBefore)
+        return;
+    auto* popup = UserLvUpdata::create();
+    popup->initUI(std::exchange(levelBefore, 0), user->level);
+    openPopup(popup);
+}
+
+// The lists may have changed on the screen that was opened from here.
+void Mission::setCurrVisit(bool visible)
+{
+    HttpDelegate::setCurrVisit(visible);
+    if (visible)
+        refresh();
+}
+
+void Mission::buyResCallBack(MoneyType, int)
+{
+    refresh();
+}
+
+void Mission::close()
+{
+    user->setSyncRedTipsMap(MENU_RED_DOT, false);
+    leave();
+}

@@ -1,0 +1,63 @@
+#include "city/PlayerPanel.h"
+
+#include "city/HubMenu.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr const char* FRAME = "ui_zhujuetoux_0 2.png";
+enum Tag
+{
+    NAME = 42,
+    LEVEL = 43,
+    VIP = 44,
+    POWER = 46,
+    TIME = 500
+};
+
+const Outline OUTLINE{BLACK, 1};
+}
+
+// The frame lies under the portrait, and again over its rim.
+bool PlayerPanel::init()
+{
+    Sprite::init();
+    setPicture(FRAME);
+    add(Clipper::create(Sprite::create("ui_zhujuetoux_1.png")), {.at = Vec2{72, 93}, .tag = HubButton::PORTRAIT});
+    add(Sprite::create(FRAME), {.anchor = BOTTOM_LEFT});
+    add(Label::create("", {.size = 20, .outline = OUTLINE}), {.at = Vec2{215, height() - 15}, .tag = TIME});
+    add(Label::create("", {.size = 18, .outline = OUTLINE}), {.at = Vec2{211, 95}, .tag = NAME});
+    add(Label::create("", {.size = 16, .outline = OUTLINE}), {.at = Vec2{73, 30}, .tag = LEVEL});
+    add(Sprite::create("ui_jjc_zhandouli.png"), {.at = Vec2{174, 80}, .scale = 0.7f});
+    showPlayer();
+    showHead();
+    showTime();
+    return true;
+}
+
+void PlayerPanel::showPlayer()
+{
+    SetLabelText(this, NAME, user->nickName);
+    SetLabelText(this, LEVEL, formatText(lang("jibie"), user->level));
+    showNumber(VIP, user->vipLevel, "ui_vip_", {218, 120}, 0.6f);
+    showNumber(POWER, user->getPetTotalPower("1"), "ui_zhenr_", {200, 79}, 0.4f);
+}
+
+void PlayerPanel::showNumber(int tag, int value, const std::string& digits, Vec2 at, float scale)
+{
+    remove(tag);
+    add(createSpriteTTF(value, digits), {.at = at, .anchor = MIDDLE_LEFT, .tag = tag, .scale = scale});
+}
+
+void PlayerPanel::showHead()
+{
+    Node* portrait = child(HubButton::PORTRAIT);
+    portrait->removeChildren();
+    portrait->add(user->getUserHead(user->headImage));
+}
+
+void PlayerPanel::showTime()
+{
+    SetLabelText(this, TIME, user->getHMTIMEStr());
+}

@@ -1,0 +1,44 @@
+#include "city/Screens.h"
+
+#include "StandInScreen.h"
+#include "draws/Explore.h"
+
+BaseLayer* Screens::draws()
+{
+    Explore* draws = Explore::create();
+    draws->initUI();
+    draws->setTag(Explore::TAG);
+    return draws;
+}
+
+BaseLayer* Screens::talents()
+{
+    return StandInScreen::create("组合技");
+}
+
+BaseLayer* Screens::formation(const std::string&)
+{
+    return StandInScreen::create("阵容");
+}
+
+BaseLayer* Screens::growth(PetUpdataType)
+{
+    return StandInScreen::create("精灵培养");
+}
+
+BaseLayer* Screens::equipment(PetEquipType)
+{
+    return StandInScreen::create("精灵装备");
+}
+
+BaseLayer* Screens::challenges(ChallengeType group)
+{
+    return StandInScreen::create(group == ARENAS ? "竞技" : "挑战");
+}
+
+void Screens::openChallenge(BaseLayer* below, ChallengeType group, ChallengeButton::Tag mode)
+{
+    BaseLayer* screen = challenges(group);
+    below->openScreen(screen);
+    screen->press(mode);
+}

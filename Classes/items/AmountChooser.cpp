@@ -1,0 +1,92 @@
+#include "items/AmountChooser.h"
+
+#include "engine/scene/Menu.h"
+#include "engine/scene/Sprite.h"
+#include "items/DialogBox.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr float REPEAT = 0.1f; // seconds
+constexpr int MOST_STYLE = 7;
+}
+
+AmountChooser* AmountChooser::create(const Look& look, Callback<void()> changed)
+{
+    return make<AmountChooser>(look, std::move(changed));
+}
+
+bool AmountChooser::init()
+{
+    minus = add(Sprite::create("ui_goumaijianhao.png"), {.at = Vec2{-look.keys, 0}, .tag = MINUS});
+    add(Sprite::create(look.field));
+    plus = add(Sprite::create(look.plus), {.at = Vec2{look.keys, 0}, .tag = PLUS});
+    number = add(Label::create(IntToStr(chosen), look.text));
+    add(Menu::create())
+        ->add(MenuItem::create(createMenuSprite("zuida", MOST_STYLE), {this,
+                                                                       [this] {
+                                                                           if (!waits())
+                                                                               setAmount(look.most);
+                                                                       }}),
+              {.at = Vec2{look.mostButton, 0}});
+
+    // It hears of every finger, so that one may slide onto a key.
+    onTouch({.began =
+                 [this](const Touch& touch) {
+                     repeating = false;
+                     touchedAt = TimeNow();
+                     way = wayAt(touch);
+                     return true;
+                 },
+             .moved = [this](const Touch& touch) { way = wayAt(touch); },
+             .ended = [this](const Touch& touch) { lifted(touch); },
+             .swallow = false});
+    every(REPEAT, "repeat", [this](float) { tick(); });
+    return true;
+}
+
+void AmountChooser::setAmount(int amount)
+{
+    chosen = amount;
+    number->setText(IntToStr(amount));
+    changed();
+}
+
+bool AmountChooser::waits() const
+{
+    const BaseLayer* dialog = screenOf(this);
+    return dialog && !dialog->buttonsEnabled;
+}
+
+int AmountChooser::wayAt(const Touch& touch) const
+{
+    if (minus->contains(touch))
+        return -1;
+    return plus->contains(touch) ? 1 : 0;
+}
+
+void AmountChooser::step(int way, int least)
+{
+    if (way != 0 && !waits())
+        setAmount(std::clamp(chosen + way, least, look.most));
+}
+
+void AmountChooser::lifted(const Touch& touch)
+{
+    touchedAt.reset();
+    if (!repeating)
+        step(wayAt(touch), 1);
+}
+
+// A finger has stayed when the server's clock shows another second.
+void AmountChooser::tick()
+{
+    if (!touchedAt || way == 0)
+        return;
+    if (repeating)
+        step(way, look.leastHeld);
+    else
+        repeating = TimeNow() != *touchedAt;
+}

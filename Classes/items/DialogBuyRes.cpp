@@ -1,0 +1,385 @@
+#include "items/DialogBuyRes.h"
+
+#include "items/DialogBox.h"
+#include "items/GoldResult.h"
+#include "items/Line.h"
+#include "items/MoneyTag.h"
+#include "player/GameUser.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+enum Tag
+{
+    CLOSE = 7,
+    STAMINA = 8,
+    GOLD_ONCE = 9,
+    GOLD_SERIES = 10,
+    BATTLES = 11
+};
+
+struct Offer
+{
+    BuyResType type;
+    float height;         // of the panel
+    float fieldHeight;    // of the darker field in it
+    const char* title;    // a picture
+    const char* vipLimit; // how often a day: a column of the VIP table
+};
+constexpr Offer OFFERS[] = {
+    {BUY_GOLD, 317, 182, "ui_xbiaoti_dianshichengjin.png", "buy_gold_times"},
+    {BUY_STAMINA, 283, 150, "ui_xbiaoti_goumaitili.png", "buy_strength_times"},
+    {BUY_BATTLES, 280, 150, "", "buy_battle_times"},
+};
+
+constexpr float WIDTH = 470;
+constexpr float TITLE_DROP = 34;
+constexpr float BUTTON_Y = 36;
+constexpr float LINES[] = {88, 116, 144, 190}; // below the panel's upper edge
+
+constexpr int STAMINA_GAIN = 120;
+constexpr int LONGEST_SERIES = 10;
+
+constexpr Color TEXT_COLOR{232, 224, 189};
+const TextStyle TEXT{.color = TEXT_COLOR};
+const TextStyle VALUE{.color = {243, 191, 98}};
+const TextStyle BATTLES_TITLE{.color = {230, 223, 188}};
+
+const Offer& offerOf(BuyResType type)
+{
+    return *std::ranges::find(OFFERS, type, &Offer::type);
+}
+
+int goldPrice(int bought)
+{
+    return (bought / 3 + 1) * 10;
+}
+
+// How many purchases the diamonds and the day allow, but at least one: the server has the last word. It counts with the
+// prices that the purchases will have then.
+int seriesLength(int bought, int limit, int diamonds)
+{
+    int times = 0;
+    int sum = goldPrice(bought);
+    do
+    {
+        ++times;
+        sum += goldPrice(++bought);
+    } while (times < LONGEST_SERIES && diamonds >= sum && bought < limit);
+    return times;
+}
+
+void addLine(Node* panel, int line, Node* content)
+{
+    panel->add(content, {.at = Vec2{WIDTH / 2, panel->height() - LINES[line]}, .anchor = TOP_CENTER});
+}
+
+DialogBuyRes* open(BaseLayer* screen)
+{
+    if (screen->child(DialogBuyRes::TAG))
+        return nullptr;
+    screen->setEnableAllButtons(false);
+    return screen->add(DialogBuyRes::create());
+}
+}
+
+// --- Opening and closing
+
+void DialogBuyRes::CreateByType(BaseLayer* screen, BuyResType type, bool closesAfterGold)
+{
+    DialogBuyRes* dialog = open(screen);
+    if (!dialog)
+        return;
+    dialog->closesAfterGold = closesAfterGold;
+    dialog->sendCrytalNeed(type);
+}
+
+void DialogBuyRes::CreateByLevel(BaseLayer* screen, bool closesAfterGold, int levelID)
+{
+    DialogBuyRes* dialog = open(screen);
+    if (!dialog)
+        return;
+    dialog->closesAfterGold = closesAfterGold;
+    dialog->sendLevelNeed(levelID);
+}
+
+bool DialogBuyRes::init()
+{
+    setTag(TAG);
+    onTouch({.began = [](const Touch&) { return true; }, .ended = [this](const Touch& touch) { touchEnded(touch); }});
+    return HttpDelegate::init();
+}
+
+void DialogBuyRes::sendCrytalNeed(BuyResType type)
+{
+    resType = type;
+    ask([type] { message->sendCrytalBuyNeed(type); });
+}
+
+void DialogBuyRes::sendLevelNeed(int level)
+{
+    resType = BUY_BATTLES;
+    levelID = level;
+    ask([level] { message->sendLevelBuyNeed(level); });
+}
+
+void DialogBuyRes::close()
+{
+    if (BaseLayer* screen = screenOf(this))
+        screen->setEnableAllButtons(true);
+    removeFromParent();
+}
+
+void DialogBuyRes::touchEnded(const Touch& touch)
+{
+    if (!buttonsEnabled)
+        return;
+    if (!hasGoldResult(this))
+        return isBeside(child(BOX_TAG), touch) ? close() : void();
+    if (closesAfterGold)
+        return close();
+    removeGoldResult(this);
+    child(BOX_TAG)->setVisible(true);
+}
+
+// --- The panel
+
+void DialogBuyRes::initUI()
+{
+    const bool opens = !child(BOX_TAG);
+    removeChildren();
+
+    const Offer& offer = offerOf(resType);
+    TitledPanel* panel = TitledPanel::create({.size = {WIDTH, offer.height},
+                                              .title = offer.title,
+                                              .titleDrop = TITLE_DROP,
+                                              .close = {this, &DialogBuyRes::clickButton},
+                                              .closeTag = CLOSE});
+    panel->add(NineSlice::create("ui_neirdi.png", {446, offer.fieldHeight}, Rect{14, 14, 2, 2}),
+               {.at = Vec2{12, offer.height - 60}, .anchor = TOP_LEFT});
+    showBox(this, panel, opens);
+
+    if (resType == BUY_GOLD)
+        fillForGold(panel);
+    else if (resType == BUY_STAMINA)
+        fillForStamina(panel);
+    else
+        fillForBattles(panel);
+}
+
+void DialogBuyRes::fillForGold(Node* panel)
+{
+    addLine(panel, 0, Label::create(lang("djhm02"), TEXT));
+    addLine(panel, 1, Label::create(countToday(), TEXT));
+    addLine(panel, 2, Label::create(lang("djhm04"), TEXT));
+
+    const int gold = user->getBaseTrainerExpMap()[IntToStr(user->level)]["buy_gold"].asInt();
+    const MoneyTag::Look look{.text = TEXT, .gap = 3};
+    Sprite* exchange = Sprite::create("ui_hongsejianbian.png");
+    const Vec2 middle = exchange->size().center();
+    const Node* arrow = exchange->add(Sprite::create("ui_jinglljiantou.png"), {.at = middle});
+    const Vec2 side{arrow->width() / 2 + 20, 0};
+    exchange->add(MoneyTag::create(MONEY_DIAMOND, price(), look), {.at = middle - side, .anchor = MIDDLE_RIGHT});
+    exchange->add(MoneyTag::create(MONEY_GOLD, gold, look), {.at = middle + side, .anchor = MIDDLE_LEFT});
+    addLine(panel, 3, exchange);
+
+    addButton("djhm06", 141, GOLD_SERIES);
+    addButton("djhm05", 329, GOLD_ONCE);
+}
+
+void DialogBuyRes::fillForStamina(Node* panel)
+{
+    addLine(panel, 0, Label::create(lang("tljm006"), TEXT));
+    addLine(panel, 1, Label::create(countToday(), TEXT));
+    addLine(panel, 2,
+            createLine({{Label::create(lang("sdjm006"), TEXT)},
+                        {Label::create(IntToStr(STAMINA_GAIN), VALUE), 3},
+                        {Label::create(lang("tljm009"), TEXT), 3},
+                        {MoneyTag::create(MONEY_DIAMOND, price(), {.text = VALUE}), 3}}));
+    addButton("tljm010", WIDTH / 2, STAMINA);
+}
+
+void DialogBuyRes::fillForBattles(Node* panel)
+{
+    addTitle(panel, Label::create("重置关卡", BATTLES_TITLE), {WIDTH / 2, panel->height() - TITLE_DROP});
+    addLine(panel, 0, Label::create("是否重置关卡挑战次数", TEXT));
+    addLine(panel, 1, Label::create(countToday(), TEXT));
+    addLine(panel, 2, MoneyTag::create(MONEY_DIAMOND, price(), {.text = VALUE}));
+    if (boughtToday < dailyLimit())
+        return addButton("tljm010", WIDTH / 2, BATTLES);
+    SetNodeGray(panel->add(createMenuSprite("tljm010", 1), {.at = Vec2{WIDTH / 2, BUTTON_Y}}), true);
+}
+
+void DialogBuyRes::addButton(const char* caption, float x, int tag)
+{
+    child<TitledPanel>(BOX_TAG)->menu()->add(
+        MenuItem::create(createMenuSprite(caption, 1), {this, &DialogBuyRes::clickButton}),
+        {.at = Vec2{x, BUTTON_Y}, .tag = tag});
+}
+
+std::string DialogBuyRes::countToday() const
+{
+    return formatText(lang("tljm007"), boughtToday, dailyLimit());
+}
+
+int DialogBuyRes::dailyLimit() const
+{
+    return user->getBaseVipMap()[IntToStr(user->vipLevel)][offerOf(resType).vipLimit].asInt();
+}
+
+int DialogBuyRes::price() const
+{
+    if (resType == BUY_GOLD)
+        return goldPrice(boughtToday + 1);
+    if (resType == BUY_STAMINA)
+        return (boughtToday / 2 + boughtToday / 4) * 50 + 50;
+    return battlesPrice;
+}
+
+// --- Buying
+
+void DialogBuyRes::clickButton(Node* sender)
+{
+    if (!buttonsEnabled || hasGoldResult(this))
+        return;
+    switch (sender->tag())
+    {
+    case CLOSE:
+        return close();
+    case STAMINA:
+        return buyStamina();
+    case GOLD_ONCE:
+        return buyGold(1, false);
+    case GOLD_SERIES:
+        return buyGold(seriesLength(boughtToday, dailyLimit(), user->diamond), true);
+    case BATTLES:
+        return ask([this] { message->sendLevelBuy(levelID); });
+    }
+}
+
+void DialogBuyRes::buyStamina()
+{
+    if (user->diamond < price())
+        return showTips(lang("xtts002"));
+    ask([] { message->sendCrystalToPower(); });
+}
+
+void DialogBuyRes::buyGold(int times, bool series)
+{
+    if (!series && user->diamond < price())
+        return showTips(lang("xtts002"));
+    goldTimes = times;
+    goldSeries = series;
+    ask([times] { message->sendCrystalToGold(times); });
+}
+
+void DialogBuyRes::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    setEnableAllButtons(true);
+    switch (reply->command)
+    {
+    case CRYSTAL_BUY_NEED:
+    case LEVEL_BUY_NEED:
+        return readPrice(*reply);
+    case CRYSTAL_TO_GOLD:
+        return readGold(*reply);
+    case CRYSTAL_TO_POWER:
+        return readStamina(*reply);
+    case LEVEL_BUY:
+        return readBattles(*reply);
+    default:
+        return;
+    }
+}
+
+void DialogBuyRes::readPrice(Package& reply)
+{
+    const int diamonds = resType == BUY_BATTLES ? reply.getInt() : 0;
+    const int times = reply.getInt();
+    if (!reply.complete())
+        return requestFailed(reply.command);
+
+    battlesPrice = diamonds;
+    boughtToday = times;
+    if (resType == BUY_BATTLES)
+        logLine("%i/%i %i", boughtToday, dailyLimit(), battlesPrice);
+    initUI();
+}
+
+void DialogBuyRes::readGold(Package& reply)
+{
+    const int critical = reply.getInt();
+    const int gold = reply.getInt();
+    const int diamonds = reply.getInt();
+    if (!reply.complete())
+        return requestFailed(reply.command);
+
+    const int gained = gold - user->gold;
+    user->gold = gold;
+    user->diamond = diamonds;
+    logLine("钻石:%i 金币:%i 暴击:%i", diamonds, gold, critical);
+    boughtToday += goldTimes;
+    initUI();
+    tellScreen(MONEY_GOLD, gained);
+    buyGoldCallBack(critical, gained);
+}
+
+void DialogBuyRes::buyGoldCallBack(int critical, int gold)
+{
+    child(BOX_TAG)->setVisible(false);
+    showGoldResult(this, {.gold = gold, .times = goldTimes, .critical = critical, .series = goldSeries});
+}
+
+void DialogBuyRes::readStamina(Package& reply)
+{
+    const int diamonds = reply.getInt();
+    const int stamina = reply.getInt();
+    const uint64_t time = reply.getLong();
+    if (!reply.complete())
+        return requestFailed(reply.command);
+
+    const int gained = stamina - user->stamina;
+    user->diamond = diamonds;
+    user->stamina = stamina;
+    user->staminaTime = time;
+    user->checkPowerTime();
+    logLine("钻石:%i 体力:%i", diamonds, stamina);
+    ++boughtToday;
+    initUI();
+    tellScreen(MONEY_GOLD, gained);
+    if (BaseLayer* screen = screenOf(this))
+        screen->showTips(lang("xtts022"));
+}
+
+void DialogBuyRes::readBattles(Package& reply)
+{
+    const int diamonds = reply.getInt();
+    if (!reply.complete())
+        return requestFailed(reply.command);
+
+    user->diamond = diamonds;
+    logLine("当前钻石:%i", diamonds);
+    ValueMap levels = user->getUserLevelMap();
+    if (const std::string key = IntToStr(levelID); levels.has(key))
+    {
+        levels[key]["levelBattleCount"] = 0;
+        user->setUserLevelMap(levels);
+    }
+    tellScreen(BATTLES_RESET, 0);
+    close();
+}
+
+void DialogBuyRes::tellScreen(MoneyType type, int amount)
+{
+    updataUserInfo();
+    BaseLayer* screen = screenOf(this);
+    if (!screen)
+        return;
+    screen->buyResCallBack(type, amount);
+    screen->updataUserInfo();
+}

@@ -1,0 +1,104 @@
+#include "items/GainGotoLayer.h"
+
+#include "draws/Explore.h"
+#include "player/GameUser.h"
+#include "shell/SpineFile.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr Size CARD{360, 113};
+constexpr float GAP = 5;
+constexpr Vec2 FIRST_CARD{20, 65};
+constexpr Rect CARD_MIDDLE{25, 60, 4, 10};
+constexpr float PICTURE_HEIGHT = 95;
+
+constexpr Color LIGHT{252, 234, 191};
+constexpr Color GREEN{0, 255, 0};
+constexpr Color RED{255, 0, 0};
+const TextStyle TITLE{.size = 25, .color = LIGHT};
+const TextStyle BATTLES{.size = 22, .color = LIGHT};
+
+void addText(Node* card, const std::string& text, const TextStyle& style, Vec2 at)
+{
+    card->add(Label::create(text, style), {.at = at});
+}
+
+void fillForScreen(Node* card, const ItemSource& source)
+{
+    SpineFile* emblem = card->add(SpineFile::createSpine(source.emblem(), 1, -1), {.at = Vec2{50, 16}});
+    emblem->playSpineAnimLoop("button1");
+    addText(card, lang("itemjump1000"), {.size = 25, .color = GREEN}, {207, 35});
+}
+
+void fillForLevel(Node* card, const ItemSource& source)
+{
+    const std::string chapter = user->getBaseLevelMap()[IntToStr(source.id())]["campaign"].asString();
+    Sprite* picture = Sprite::create(user->getBaseRaidMap()[chapter]["icon"].asString() + ".png");
+    if (picture->found())
+        card->add(picture, {.at = Vec2{68, CARD.height / 2}, .scale = PICTURE_HEIGHT / picture->height()});
+
+    if (!source.isOpen())
+        return addText(card, lang("weikaiqi"), {.size = 25, .color = RED}, {207, 35});
+    const std::string battles =
+        source.isElite() ? formatText("%s%d/%d", lang("cishu"), source.battlesLeft(), ItemSource::ELITE_BATTLES)
+                         : lang("wuxian");
+    addText(card, battles, BATTLES, {150, 35});
+    addText(card, lang("yikaiqi"), {.size = 25, .color = GREEN}, {305, 35});
+}
+
+Node* createCard(const ItemSource& source)
+{
+    Node* card = NineSlice::create("ui_jinglguanli_kuang.png", CARD, CARD_MIDDLE);
+    card->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = Vec2{333, 64}, .anchor = MIDDLE_RIGHT});
+    if (source.isLevel())
+        fillForLevel(card, source);
+    else
+        fillForScreen(card, source);
+    addText(card, source.title(), TITLE, {207, 85});
+    return card;
+}
+}
+
+GainGotoLayer* GainGotoLayer::createGainGoto(BaseLayer* screen, const std::string& itemID, int)
+{
+    return make<GainGotoLayer>(screen, itemID);
+}
+
+bool GainGotoLayer::init()
+{
+    menu = add(Menu::create());
+    const std::vector<ItemSource> sources = ItemSource::of(StrToInt(itemID));
+    if (sources.empty())
+        addText(this, lang("itemjump1001"), TITLE, {Director::windowSize().width / 2, 65});
+
+    float x = 0;
+    for (const ItemSource& source : sources)
+    {
+        menu->add(MenuItem::create(createCard(source), {this, &GainGotoLayer::clickMenu}),
+                  {.at = Vec2{x, 0} + FIRST_CARD, .anchor = BOTTOM_LEFT, .tag = source.id()});
+        x += CARD.width + GAP;
+    }
+    if (!sources.empty())
+        setSize({x - GAP, CARD.height});
+    return true;
+}
+
+void GainGotoLayer::clickMenu(Node* card)
+{
+    const ItemSource source(card->tag());
+    if (!screen || !source.leadsSomewhere())
+        return;
+    if (const std::string obstacle = source.obstacle(); !obstacle.empty())
+        return screen->showTips(obstacle);
+
+    screen->setCurrVisit(false);
+    BaseLayer* target = screen->add(source.createScreen());
+    if (source.id() == ItemSource::DRAWS)
+        target->setTag(Explore::TAG);
+}
+
+void GainGotoLayer::setEnableAllButtons(bool enabled)
+{
+    menu->setEnabled(enabled);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+struct GoldBought
+{
+    int gold;
+    int times;
+    int critical; // how often a single purchase counts, or how many of a series were lucky
+    bool series;
+};
+
+// Celebrates a purchase of gold in front of the dialog: rays, light, a shower of coins, and what it brought. It stays
+// until it is taken away; the coins finish by themselves.
+void showGoldResult(Node* dialog, const GoldBought& bought);
+void removeGoldResult(Node* dialog);
+bool hasGoldResult(const Node* dialog);

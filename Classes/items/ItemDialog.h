@@ -1,0 +1,24 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+// What an item or a currency is: its icon, its name, how much of it the player owns and what it is for. Opened by its
+// id it stays until a tap beside its box; shown to a finger that rests on an icon, it goes with the finger.
+class ItemDialog : public BaseLayer
+{
+public:
+    static ItemDialog* Create(BaseLayer* screen, int id);
+    static ItemDialog* CreateByTouch(BaseLayer* screen, int id); // whoever opened it closes it
+    static ItemDialog* create() { return make<ItemDialog>(); }
+
+    bool init() override;
+    void initUI(BaseLayer* screen, int id, bool modal = true);
+    void setDialogPostion(Vec2 center); // on the stage
+    void close() override;
+};
+
+// Shows what an icon is as long as a finger rests on it, beside the finger. A finger that moves on scrolls the list as
+// always. Id 0 is no item.
+//
+//     showItemWhileHeld(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
+void showItemWhileHeld(Node* icon, int id);

@@ -1,0 +1,146 @@
+#include "items/ItemGetChannel.h"
+
+#include "city/MainCity.h"
+#include "draws/Explore.h"
+#include "items/DialogBox.h"
+#include "items/Line.h"
+#include "player/GameUser.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr Size BOX{470, 563};
+constexpr Size ROW{425, 113};
+constexpr float FIRST_ROW = 372; // its upper edge
+constexpr float ROW_STEP = 118;
+
+// What the item table calls item_type.
+constexpr int PET_FRAGMENT = 2;
+constexpr int CURRENCY_PACK = 4;
+
+constexpr Color LIGHT{252, 234, 191};
+constexpr Color RED{255, 0, 0};
+const TextStyle TEXT{.color = LIGHT};
+const TextStyle AMOUNT{.color = {252, 200, 100}};
+const TextStyle FRAGMENT{.size = 25, .color = {254, 200, 103}};
+const TextStyle TITLE{.size = 25, .color = {226, 219, 187}};
+const TextStyle CAPTION{.size = 25, .color = {229, 223, 186}};
+const TextStyle BATTLES{.size = 25, .color = {251, 199, 99}};
+const TextStyle LOCKED{.size = 25, .color = {230, 0, 0}};
+
+void addItem(Node* box, int itemID)
+{
+    const std::string key = IntToStr(itemID);
+    const int type = user->getBaseItemMap()[key]["item_type"].asInt();
+    const bool fragment = type == PET_FRAGMENT || type == CURRENCY_PACK;
+
+    box->add(user->getItemSpirte(key, false), {.at = Vec2{88, 445}});
+    box->add(
+        createLine({{Label::create(user->getItemNameByID(key), {.size = 25, .color = user->getColorByItemID(key)})},
+                    {Label::create(fragment ? lang("suipian") : "", FRAGMENT)}}),
+        {.at = Vec2{143, 464}, .anchor = MIDDLE_LEFT});
+    box->add(createLine({{Label::create(lang("sdjm007"), TEXT)},
+                         {Label::create(IntToStr(user->getItemNumberInBag(itemID)), AMOUNT)},
+                         {Label::create(lang("sdjm009"), TEXT)}}),
+             {.at = Vec2{143, 424}, .anchor = MIDDLE_LEFT});
+}
+
+void addLevel(Node* row, const ItemSource& source)
+{
+    TextStyle battles = BATTLES;
+    if (source.isElite() && source.battlesLeft() == 0)
+        battles.color = RED;
+    const std::string left =
+        source.isElite() ? formatText("%i/%i", source.battlesLeft(), ItemSource::ELITE_BATTLES) : lang("wuxian");
+    row->add(createLine({{Label::create(lang("cishu"), CAPTION)}, {Label::create(left, battles)}}),
+             {.at = Vec2{18, 35}, .anchor = MIDDLE_LEFT});
+    if (!source.isOpen())
+        row->add(Label::create(formatText("[%s]", lang("weikaiqi")), LOCKED),
+                 {.at = Vec2{ROW.width - 15, 81}, .anchor = MIDDLE_RIGHT});
+}
+
+Node* createRow(const ItemSource& source)
+{
+    Node* row = Node::create(ROW);
+    row->add(NineSlice::create("ui_jinglguanli_kuang.png", ROW, {.top = 21, .bottom = 42, .left = 20, .right = 40}),
+             {.anchor = BOTTOM_LEFT});
+    row->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = Vec2{0, 62}, .anchor = MIDDLE_LEFT});
+    row->add(Sprite::create("ui_huodetuj_qianw.png"), {.at = Vec2{315, 35}, .anchor = MIDDLE_LEFT});
+    row->add(Label::create(source.title(), TITLE), {.at = Vec2{18, 81}, .anchor = MIDDLE_LEFT});
+    if (source.isLevel())
+        addLevel(row, source);
+    return row;
+}
+}
+
+bool ItemGetChannel::init()
+{
+    onTouch({.began = [](const Touch&) { return true; }, .ended = [this](const Touch& touch) { touchEnded(touch); }});
+    return BaseLayer::init();
+}
+
+void ItemGetChannel::initUI(int item)
+{
+    itemID = item;
+    TitledPanel* box =
+        TitledPanel::create({.size = BOX, .title = "ui_xiangqing_fenjiehuodezi.png", .titleDrop = BOX.height - 529});
+    box->add(NineSlice::create("ui_jianbiandi.png", {BOX.width, 113}), {.at = Vec2{0, 503}, .anchor = TOP_LEFT});
+    box->add(NineSlice::create("ui_neirdi.png", {BOX.width - 20, 370}), {.at = Vec2{10, 8}, .anchor = BOTTOM_LEFT});
+    addItem(box, itemID);
+
+    const std::vector<ItemSource> sources = ItemSource::of(itemID);
+    if (sources.empty())
+        box->add(Label::create(lang("itemjump1001"), TEXT), {.at = BOX.center()});
+    float top = FIRST_ROW;
+    for (const ItemSource& source : sources)
+    {
+        box->add(createRow(source), {.at = Vec2{BOX.width / 2, top}, .anchor = TOP_CENTER, .tag = source.id()});
+        top -= ROW_STEP;
+    }
+    showBox(this, box);
+}
+
+void ItemGetChannel::touchEnded(const Touch& touch)
+{
+    if (!buttonsEnabled)
+        return;
+    Node* box = child(BOX_TAG);
+    if (isBeside(box, touch))
+        return close();
+    for (const Ref<Node>& row : box->children())
+        if (row->tag() != NO_TAG && row->contains(touch))
+            return goToScene(row->tag());
+}
+
+// The campaign opens in place of the screen below, all else on this panel.
+void ItemGetChannel::goToScene(int sourceID)
+{
+    const ItemSource source(sourceID);
+    if (!source.leadsSomewhere())
+        return;
+    const MainCity* city = MainCity::getInstance();
+    if (sourceID == ItemSource::DRAWS && city && city->child(Explore::TAG)) // the player comes from there
+        return close();
+
+    BaseLayer* host = source.isCampaign() ? screenOf(this) : this;
+    if (!host)
+        return;
+    if (const std::string obstacle = source.obstacle(); !obstacle.empty())
+        return host->showTips(obstacle);
+    host->setCurrVisit(false);
+    host->add(source.createScreen());
+    if (source.isLevel())
+        user->targetItemID = itemID;
+}
+
+void ItemGetChannel::close()
+{
+    if (BaseLayer* screen = screenOf(this))
+    {
+        screen->setCurrVisit(true);
+        screen->updataUserInfo();
+        screen->buyItemCallBack();
+    }
+    removeFromParent();
+}

@@ -1,0 +1,177 @@
+#include "items/ItemGetEffect.h"
+
+#include "city/MainCity.h"
+#include "items/DialogBox.h"
+#include "login/Tutorial.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+enum Tag
+{
+    PANEL = 4,
+    CONFIRM = 7,
+    TO_HUB = 9, // pressed by the guide alone
+    HUB_SCREEN = 10,
+    REWARD = 23
+};
+
+constexpr int Z = 100;
+constexpr Color SHADE{0, 0, 0, 216};
+constexpr Size PANEL_SIZE{980, 205};
+constexpr float PANEL_DROP = 198; // below the upper edge of the window
+constexpr float TITLE_DROP = 170;
+
+constexpr int PAGE = 5;
+constexpr int STEP = 105; // from one reward to the next
+constexpr int GAP = 5;
+constexpr float REWARD_Y = 55;
+constexpr float REVEAL = 0.2f; // seconds from one reward to the next
+constexpr float PAGE_PAUSE = 0.4f;
+constexpr int COMMON = 1; // the quality of currencies and of what has none
+
+struct Name
+{
+    std::string text;
+    Color color;
+};
+
+Name nameOf(int id)
+{
+    if (user->isMoneyTypeByID(id))
+        return {lang(user->getMoneyName(MoneyType(id))), user->getColorByItemQuality(COMMON)};
+    const int quality = user->getBaseItemMap()[IntToStr(id)]["quality"].asInt();
+    return {user->getItemNameByID(IntToStr(id)), user->getColorByItemQuality(std::max(COMMON, quality))};
+}
+}
+
+void ItemGetEffect::Create(BaseLayer* screen, const ValueVector& rewards)
+{
+    ItemGetEffect* display = create();
+    display->initUI(screen, rewards);
+    screen->setEnableAllButtons(false);
+    screen->add(display);
+}
+
+bool ItemGetEffect::init()
+{
+    setTag(TAG);
+    setZ(Z);
+    return BaseLayer::init();
+}
+
+// It covers the window wherever the screen stands.
+void ItemGetEffect::initUI(BaseLayer* screen, const ValueVector& list)
+{
+    rewards = list;
+    setEnableAllButtons(false);
+    setPosition(screen->toLocal({}));
+
+    add(ColorLayer::create(SHADE));
+    addPanel();
+    addTitle();
+    run({delay(0.3f), call(this, &ItemGetEffect::playOnePage), delay(0.7f),
+         call(this, &ItemGetEffect::playAllFinished)});
+}
+
+void ItemGetEffect::addPanel()
+{
+    Node* panel = add(Node::create(PANEL_SIZE),
+                      {.at = Vec2{width() / 2, height() - PANEL_DROP}, .anchor = TOP_CENTER, .tag = PANEL, .scale = 0});
+    panel->run(scaleTo(0.2f, 1));
+
+    const Vec2 top{PANEL_SIZE.width / 2, PANEL_SIZE.height};
+    panel->add(Sprite::create("gongxihuode_beijing2_1.png"), {.at = top, .scale = 2});
+    panel->add(Sprite::create("jinhuachenggongbeijing_1.png"), {.at = top, .scale = 2})->run(forever(rotateBy(3, 180)));
+    panel->add(Sprite::create("ui_dunpaidi.png"), {.at = top});
+
+    const NineSlice::Insets edges{.top = 32, .bottom = 7};
+    panel->add(NineSlice::create("ui_jinjiedadiban2.png", {491, PANEL_SIZE.height}, edges), {.anchor = BOTTOM_LEFT});
+    panel
+        ->add(NineSlice::create("ui_jinjiedadiban2.png", {489, PANEL_SIZE.height}, edges),
+              {.at = Vec2{PANEL_SIZE.width, 0}, .anchor = BOTTOM_LEFT})
+        ->setScale(-1, 1);
+
+    panel->add(Menu::create())
+        ->add(MenuItem::create(createMenuSprite("queding", 1), {this, &ItemGetEffect::clickButton}),
+              {.at = Vec2{PANEL_SIZE.width / 2, -80}, .tag = CONFIRM});
+}
+
+void ItemGetEffect::addTitle()
+{
+    Sprite* title =
+        add(Sprite::create("ui_gongxhdzi.png"), {.at = Vec2{width() / 2, height() - TITLE_DROP}, .scale = 3});
+    title->setOpacity(0);
+    title->run({delay(0.15f), together({fadeIn(0.05f), elasticOut(scaleTo(0.8f, 1), 1)})});
+}
+
+// --- The rewards
+
+void ItemGetEffect::playOnePage()
+{
+    Node* panel = child(PANEL);
+    while (panel->child(REWARD))
+        panel->remove(REWARD);
+
+    const int left = rewards.size() / 2 - shownCount;
+    const int count = std::min(left, PAGE);
+    const int row = STEP * count - GAP;
+    Vec2 at{PANEL_SIZE.width / 2 - float(row / 2), REWARD_Y};
+    for (int i = 0; i < count; ++i, ++shownCount, at.x += STEP)
+        addReward(rewards[2 * shownCount].asInt(), rewards[2 * shownCount + 1].asInt(), at, REVEAL * float(i));
+
+    if (left > count)
+        run({delay(REVEAL * float(count) + PAGE_PAUSE), call(this, &ItemGetEffect::playOnePage)});
+}
+
+void ItemGetEffect::addReward(int id, int count, Vec2 at, float wait)
+{
+    Node* icon =
+        child(PANEL)->add(user->getItemSpirte(IntToStr(id), count), {.at = at, .anchor = BOTTOM_LEFT, .tag = REWARD});
+    const Name name = nameOf(id);
+    icon->add(Label::create(name.text, {.size = 16, .color = name.color}),
+              {.at = Vec2{icon->width() / 2, -10}, .anchor = TOP_CENTER});
+    icon->setPassesOpacity(true);
+    icon->setOpacity(0);
+    icon->run({delay(wait), fadeIn(0.1f)});
+
+    Sprite* flash =
+        child(PANEL)->add(Sprite::createFromFile("gongxihuode_baiguang_1.png"), {.at = at, .anchor = BOTTOM_LEFT});
+    flash->setOpacity(0);
+    flash->run({delay(wait), fadeIn(0.1f), fadeOut(0.1f), removeSelf()});
+}
+
+void ItemGetEffect::playAllFinished()
+{
+    checkTutorial();
+    setEnableAllButtons(true);
+}
+
+// --- Leaving
+
+// While the player is guided, the guide alone goes on.
+void ItemGetEffect::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    if (sender->tag() == CONFIRM && !(tutorial && tutorial->isActive()))
+        return close();
+
+    MainCity* city = MainCity::getInstance();
+    if (sender->tag() != TO_HUB || !city)
+        return;
+    city->remove(HUB_SCREEN);
+    city->setCurrVisit(true);
+    city->setEnableAllButtons(false);
+    city->checkTutorial();
+}
+
+void ItemGetEffect::close()
+{
+    if (BaseLayer* screen = screenOf(this))
+        screen->setEnableAllButtons(true);
+    removeFromParent();
+}

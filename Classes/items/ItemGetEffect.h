@@ -1,0 +1,32 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+// Shows the player what they have just received, five things a page, until they confirm. It changes nothing: whoever
+// opens it has already given the rewards. The list holds ids and counts in turn.
+//
+//     ItemGetEffect::Create(this, {MONEY_GOLD, 500, 1112001, 3});
+class ItemGetEffect : public BaseLayer
+{
+public:
+    static constexpr int TAG = 10010;
+
+    static void Create(BaseLayer* screen, const ValueVector& rewards);
+    static ItemGetEffect* create() { return make<ItemGetEffect>(); }
+    bool init() override;
+    void initUI(BaseLayer* screen, const ValueVector& rewards); // to be added by the caller, on any screen
+
+    void clickButton(Node* sender) override;
+    void close() override;
+
+private:
+    void addPanel();
+    void addTitle();
+    void playOnePage();
+    void addReward(int id, int count, Vec2 at, float wait);
+    void playAllFinished();
+
+    SpriteSheets sheets{"jinhuachenggong1.plist", "jinhuachenggong2.plist", "resultevo.plist"};
+    ValueVector rewards;
+    int shownCount = 0;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+#include <vector>
+
+// One way to get an item, by its number in the "guide" list of the item's table row: a screen of the game, or else a
+// level of the campaign.
+class ItemSource
+{
+public:
+    static constexpr int DRAWS = 1;
+
+    static std::vector<ItemSource> of(int itemID);
+    explicit ItemSource(int id) : number(id) {}
+
+    int id() const { return number; }
+    std::string title() const;
+
+    bool isLevel() const;
+    bool isElite() const; // fought three times a day, others as often as the player likes
+    bool isOpen() const;  // a level
+    int battlesLeft() const;
+    static constexpr int ELITE_BATTLES = 3; // a day
+
+    const char* emblem() const; // the skeleton that stands for a screen
+
+    // --- Going there
+    bool leadsSomewhere() const;  // some only tell the player
+    bool isCampaign() const;      // its map, or a level on it
+    std::string obstacle() const; // what to tell the player who can't go there yet; empty when nothing is in the way
+    BaseLayer* createScreen() const;
+
+private:
+    int number;
+};

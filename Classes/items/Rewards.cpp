@@ -1,0 +1,19 @@
+#include "items/Rewards.h"
+
+#include "net/Package.h"
+#include "player/GameUser.h"
+
+ValueVector readRewards(Package& reply)
+{
+    ValueVector rewards;
+    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+        for (int part = 0; part < 2; ++part)
+            rewards.push_back(reply.getInt());
+    return rewards;
+}
+
+void giveRewards(const ValueVector& rewards)
+{
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+        user->addItemToBag(rewards[i].asInt(), rewards[i + 1].asInt());
+}

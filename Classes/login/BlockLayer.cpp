@@ -1,0 +1,278 @@
+#include "login/BlockLayer.h"
+
+#include "login/GuidedMap.h"
+#include "login/Speech.h"
+#include "login/Tutorial.h"
+#include "shell/BaseLayer.h"
+#include "shell/Utils.h"
+
+#include <cmath>
+
+namespace
+{
+constexpr int Z = 20;
+
+// Where things stand in the parameter list of a step that points at something. What is said: see Speech.
+enum Entry
+{
+    LEVEL = 1,
+    CELL = 2,
+    HAND = 3,
+    BUTTON = 10,
+    SHIFT_X = 11,
+    SHIFT_Y = 12
+};
+
+// In place of a button's tag: the screen's own touch handler gets the touch.
+constexpr int TOUCH_THEN_NEXT_STEP = -2;
+constexpr int NEXT_STEP_THEN_TOUCH = -3;
+
+constexpr int CELL_BUTTON = 18; // of a level, starts the battle
+
+constexpr int HUB = 0;
+constexpr Size HUB_TARGET{120, 120}; // its buttons are large
+constexpr Size TARGET{90, 40};
+constexpr float TILE = 100; // of a battle's board
+
+// How the hand points, by its number in the list. Any other number is the last one.
+constexpr struct
+{
+    Vec2 at;
+    float scaleX;
+    float rotation;
+} HANDS[] = {{{-10, 30}, 1, -90}, {{-20, 20}, -1, 0}, {{20, 20}, 1, 0}};
+
+Rect window()
+{
+    const Size size = Director::windowSize();
+    return {0, 0, size.width, size.height};
+}
+
+ColorLayer* createShade()
+{
+    return ColorLayer::create({0, 0, 0, uint8_t(tutorial->step().backgroundMask * 255)});
+}
+
+Clipper* createShadeAround(Node* hole, Vec2 at)
+{
+    Clipper* shade = Clipper::create();
+    shade->addMask(hole, {.at = at});
+    shade->setInverted(true);
+    shade->setAlphaThreshold(0.5f);
+    shade->add(createShade());
+    return shade;
+}
+
+Sprite* createTappingHand()
+{
+    Sprite* hand = Sprite::create("ui_tutorail_dianji1.png");
+    hand->setAnchor(TOP_LEFT);
+    hand->run(animate(createAnimation("ui_tutorail_dianji", -1, 1)));
+    return hand;
+}
+
+Sprite* createSwipingHand(Vec2 from, Vec2 way)
+{
+    Sprite* hand = Sprite::create("ui_tutorail_dianji2.png");
+    hand->setAnchor(TOP_LEFT);
+    hand->setPosition(from);
+    hand->setOpacity(0);
+    hand->run(forever({together({moveTo(1.5f, from + way), fadeIn(0.05f)}), fadeOut(0.5f), moveTo(0, from)}));
+    return hand;
+}
+
+// What the screen's clickButton() gets when the player hasn't pressed the button.
+Node* senderFor(int button)
+{
+    Node* sender = Node::create();
+    sender->setTag(button);
+    return sender;
+}
+}
+
+// --- The kinds
+
+BlockLayer* BlockLayer::create(const ValueVector& parameter, Done done)
+{
+    auto* overlay = make<BlockLayer>();
+    overlay->parameter = parameter;
+    overlay->done = done;
+    return overlay;
+}
+
+BlockLayer* BlockLayer::createWithTalk(const ValueVector& parameter, Callback<void()> ended)
+{
+    BlockLayer* overlay = create(parameter, &BlockLayer::endTalk);
+    overlay->talkEnded = std::move(ended);
+    overlay->touchRect = window();
+    overlay->speech = Speech::createPanel(parameter);
+    if (overlay->speech)
+        overlay->add(createShade());
+    overlay->add(overlay->speech);
+    return overlay;
+}
+
+BlockLayer* BlockLayer::createWithJump(const Node* target, const ValueVector& parameter)
+{
+    const Vec2 shift{parameter[SHIFT_X].asFloat(), parameter[SHIFT_Y].asFloat()};
+    const Vec2 at = target ? target->toWorld(target->size().center()) + shift : NOWHERE;
+    if (!window().contains(at))
+    {
+        tutorial->stop();
+        return nullptr;
+    }
+
+    BlockLayer* overlay = create(parameter, &BlockLayer::jump);
+    const Size size = tutorial->step().scenarios == HUB ? HUB_TARGET : TARGET;
+    overlay->touchRect = {at.x - size.width / 2, at.y - size.height / 2, size.width, size.height};
+    overlay->add(createShadeAround(Sprite::create("ui_tutorail_block.png"), at));
+    overlay->add(createHalo(), {.at = at});
+
+    const auto& look = HANDS[std::min<size_t>(parameter[HAND].asUnsigned(), std::size(HANDS) - 1)];
+    Sprite* hand = overlay->add(createTappingHand(), {.at = at + look.at});
+    hand->setScale(look.scaleX, 1);
+    hand->setRotation(look.rotation);
+
+    overlay->speech = overlay->add(Speech::createBubble(parameter, at));
+    return overlay;
+}
+
+BlockLayer* BlockLayer::createWithRaid(Node* screen, const ValueVector& parameter)
+{
+    auto* map = dynamic_cast<GuidedMap*>(screen);
+    if (!map)
+        return nullptr;
+    map->openPanelWithLevel(parameter[LEVEL].asInt());
+    const Node* cell = map->levelCell(parameter[CELL].asInt());
+    if (!cell)
+        return nullptr;
+    BlockLayer* overlay = createWithJump(cell->child(CELL_BUTTON), parameter);
+    if (overlay)
+        overlay->done = &BlockLayer::startBattle;
+    return overlay;
+}
+
+BlockLayer* BlockLayer::createWithBattle(Vec2 at, TutorialDir gesture, int tiles)
+{
+    const Vec2 row{std::trunc(at.x - TILE / 2 * float(tiles) + 5), at.y};
+    const float length = TILE * float(tiles) + 10;
+    Node* highlighted = Node::create();
+    for (int i = 0; i < tiles; ++i)
+        highlighted->add(Sprite::create("ui_zhandou_yuansu1.png"),
+                         {.at = Vec2{TILE * float(i), 0}, .anchor = MIDDLE_LEFT});
+
+    BlockLayer* overlay = create(tutorial->step().parameter, nullptr);
+    overlay->add(createShadeAround(highlighted, row));
+    if (gesture == TutorialDir::Tap)
+        overlay->add(createTappingHand(), {.at = at});
+    else if (gesture == TutorialDir::SwipeUp)
+        overlay->add(createSwipingHand(at, {0, length}));
+    else if (gesture == TutorialDir::SwipeRight)
+        overlay->add(createSwipingHand(row, {length, 0}))->setScale(-1, 1);
+    overlay->add(Speech::createBubble(overlay->parameter, at));
+    return overlay;
+}
+
+// The two rings take turns.
+Node* BlockLayer::createHalo()
+{
+    const auto ring = [](float firstScale, Action firstFade, float secondScale, Action secondFade) {
+        Sprite* halo = Sprite::create("ui_tutorail_halo.png");
+        halo->run(forever({together({scaleTo(0.5f, firstScale), std::move(firstFade)}),
+                           together({scaleTo(0.5f, secondScale), std::move(secondFade)})}));
+        return halo;
+    };
+    Node* halo = Node::create();
+    halo->add(ring(2, fadeIn(0.5f), 1.3f, fadeOut(0.5f)));
+    halo->add(ring(1, fadeOut(0.5f), 1.7f, fadeIn(0.5f)));
+    return halo;
+}
+
+Node* BlockLayer::getDeepNode(const Value& path, Node* root)
+{
+    const ValueVector tags = path.type() == Value::Type::VECTOR ? path.asVector() : ValueVector{path};
+    Node* node = root;
+    for (const Value& tag : tags)
+    {
+        if (const auto* list = dynamic_cast<ScrollView*>(node))
+            node = list->container();
+        node = node->child(tag.asInt());
+        if (!node)
+            return nullptr;
+    }
+    return node;
+}
+
+// --- Over a screen
+
+bool BlockLayer::init()
+{
+    setTag(TAG);
+    setZ(Z);
+    onTouch({.began = [this](const Touch&) { return done != nullptr; },
+             .ended = [this](const Touch& touch) { touched(touch); },
+             .cancelled = [](const Touch&) {}});
+    return Layer::init();
+}
+
+void BlockLayer::cover(BaseLayer* screen)
+{
+    screen->add(this, {.at = screen->toLocal({})});
+    screen->setEnableAllButtons(false);
+}
+
+Ref<BaseLayer> BlockLayer::uncover()
+{
+    auto* screen = dynamic_cast<BaseLayer*>(parent());
+    removeFromParent();
+    screen->setEnableAllButtons(true);
+    return screen;
+}
+
+void BlockLayer::touched(const Touch& touch)
+{
+    if (speech && !speech->ended())
+        speech->showNext();
+    else if (touchRect.contains(touch.at))
+        (this->*done)();
+}
+
+void BlockLayer::endTalk()
+{
+    const Ref<BaseLayer> screen = uncover();
+    if (talkEnded)
+        talkEnded();
+    else
+        tutorial->nextStep(screen);
+}
+
+// The next step is there before the button opens the screen that shows it.
+void BlockLayer::jump()
+{
+    const Ref<BaseLayer> screen = uncover();
+    const int button = parameter[BUTTON].asInt();
+    if (button >= 0)
+    {
+        tutorial->nextStep();
+        return screen->clickButton(senderFor(button));
+    }
+
+    if (button == NEXT_STEP_THEN_TOUCH)
+        tutorial->nextStep(screen);
+    if (TouchListener* listener = screen->getTouchListener())
+    {
+        const Vec2 at = touchRect.origin() + touchRect.size().center();
+        const Touch touch{at, at, at};
+        listener->began(touch);
+        listener->ended(touch);
+    }
+    if (button == TOUCH_THEN_NEXT_STEP)
+        tutorial->nextStep(screen);
+}
+
+void BlockLayer::startBattle()
+{
+    const Ref<BaseLayer> screen = uncover();
+    dynamic_cast<GuidedMap&>(*screen).startBattle(senderFor(parameter[CELL].asInt()));
+    tutorial->nextStep();
+}

@@ -1,0 +1,19 @@
+#include "login/CommonSheets.h"
+
+#include "engine/system/Director.h"
+
+namespace
+{
+Weak<CommonSheets> common;
+}
+
+void CommonSheets::add(std::initializer_list<const char*> plists)
+{
+    if (!common)
+    {
+        common = make<CommonSheets>();
+        Director::tickOutsideScenes(common);
+    }
+    for (const char* plist : plists)
+        common->sheets.add(plist);
+}

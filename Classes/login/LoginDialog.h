@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Menu.h"
+
+#include <string>
+#include <vector>
+
+// The small question box on the way into the game, where the game's own texts are not loaded yet.
+class LoginDialog : public Node
+{
+public:
+    struct Choice
+    {
+        const char* caption;
+        MenuItem::Pressed pressed;
+    };
+
+    static LoginDialog* create(const std::string& text, const std::vector<Choice>& choices);
+    static MenuItem* createButton(const Choice& choice);
+};

@@ -1,0 +1,82 @@
+#include "login/LoginLog.h"
+
+#include "engine/base/Log.h"
+#include "player/GameUser.h"
+
+#include <cinttypes>
+
+namespace
+{
+void logWhoPlays(const GameUser& player, int tutorialStep)
+{
+    logLine("服务器时间:%" PRIu64, player.serverTime);
+    logLine("是否合服:%d", player.isMergedServer);
+    logLine("服务器唯一标识:%s", player.serverUniqueID.empty() ? "" : "***");
+    logLine("玩家ID:%" PRIu64
+            ",昵称:%s,形象:%i,教学索引:%i,VIP等级:%i,VIP经验:%i,等级:%i,经验:%i,体力:%i/%i,体力时间:%" PRIu64,
+            player.playerID, player.nickName.c_str(), player.headImage, tutorialStep, player.vipLevel, player.vipExp,
+            player.level, player.exp, player.stamina, player.staminaMax, player.staminaTime);
+}
+
+void logPet(int index, const Value& pet)
+{
+    const ValueVector equips = pet["petEquip"].asVector();
+    logLine("  [%i]宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i 装备:%i", index, pet["petID"].asInt(),
+            pet["petLv"].asInt(), pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(),
+            pet["petSkillLv"].asInt(), equips.size());
+    for (const Value& equip : equips)
+        logLine("  装备[%i] 星级:%i 品级:%i 强化:%i", equip["petEquipIndex"].asInt(), equip["petEquipSgtar"].asInt(),
+                equip["petEquipAwake"].asInt(), equip["petEquipStreng"].asInt());
+    int skill = 0;
+    for (const Value& level : pet["petAoyi"].asVector())
+        logLine("  奥义[%i]:%i", ++skill, level.asInt());
+    logLine("  亲密度等级：%i 经验：%i", pet["petIntimacyLv"].asInt(), pet["petIntimacyExp"].asInt());
+}
+
+void logBelongings(const GameUser& player)
+{
+    int index = 0;
+    logLine("宠物数量:%i", player.userPetsMap.size());
+    for (const auto& [id, pet] : player.userPetsMap)
+        logPet(index++, pet);
+
+    index = 0;
+    logLine("普通道具数量:%i", player.userItemMap.size());
+    for (const auto& [id, item] : player.userItemMap)
+        logLine("  [%i]物品ID:%i 数量:%i", index++, item["itemID"].asInt(), item["itemCount"].asInt());
+
+    index = 0;
+    logLine("阵型数量:%i", player.embattleMap.size());
+    for (const auto& [type, pets] : player.embattleMap)
+    {
+        for (const auto& [pet, position] : pets.asMap())
+            logLine("  [%i]类型：%s, 位置:%i 宠物ID:%s", index, type.c_str(), position.asInt(), pet.c_str());
+        ++index;
+    }
+    for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+        logLine("货币类型:%d 数量:%d", type, player.getMoneyValueByType(MoneyType(type)));
+}
+
+void logProgress(const GameUser& player)
+{
+    int index = 0;
+    logLine("通关数量:%i", player.userLevelMap.size());
+    for (const auto& [id, level] : player.userLevelMap)
+        logLine("  [%i]关卡ID:%i 星级:%i 每日重置:%i 每日通关:%i", index++, level["levelID"].asInt(),
+                level["levelStar"].asInt(), level["levelReset"].asInt(), level["levelBattleCount"].asInt());
+
+    logLine("星奖数量:%zu", player.chapterStarMap.size());
+    for (const auto& [chapter, awards] : player.chapterStarMap)
+        logLine("  篇章:%i 星级:%i", chapter, awards.asInt());
+    logLine("广告:%i", player.adList.size());
+    for (const Value& advert : player.adList)
+        logLine(" %s", advert.asString().c_str());
+}
+}
+
+void logLogin(const GameUser& player, int tutorialStep)
+{
+    logWhoPlays(player, tutorialStep);
+    logBelongings(player);
+    logProgress(player);
+}

@@ -1,0 +1,40 @@
+#include "login/LoginMenu.h"
+
+#include "engine/Engine.h"
+#include "login/ServerList.h"
+
+namespace
+{
+constexpr Size BOX{350, 45};
+constexpr Rect BOX_MIDDLE{14, 14, 2, 2};
+constexpr float NAME_X = 50;
+
+const TextStyle PLAIN{.outline = {BLACK, 1}};
+
+Node* createServerBox(const ValueMap& server)
+{
+    Node* box = NineSlice::create("dl_ui_neirdi.png", BOX, BOX_MIDDLE);
+    addServerLabel(box, server, NAME_X);
+    box->add(Label::create("点击选服", PLAIN), {.at = Vec2{BOX.width - 15, BOX.height / 2}, .anchor = MIDDLE_RIGHT});
+    return box;
+}
+
+Node* createLogOutPicture()
+{
+    Node* picture = Sprite::create("dl_an3.png");
+    picture->add(Label::create("注销", PLAIN), {.at = picture->size().center()});
+    return picture;
+}
+}
+
+LoginMenu* LoginMenu::create(const ValueMap& server, const Actions& actions)
+{
+    auto* menu = make<LoginMenu>();
+    const Size window = Director::windowSize();
+    menu->add(MenuItem::create(createServerBox(server), actions.chooseServer), {.at = window.center() - Vec2{0, 66}});
+    menu->add(MenuItem::create(Sprite::create("ui_dengl_jinruyouxi.png"), actions.enter),
+              {.at = window.center() - Vec2{0, 166}, .tag = ENTER});
+    menu->add(MenuItem::create(createLogOutPicture(), actions.logOut),
+              {.at = Vec2{window.width - 75, window.height - 40}});
+    return menu;
+}

@@ -1,0 +1,269 @@
+#include "login/LoginReply.h"
+
+#include "login/LoginLog.h"
+#include "login/Tutorial.h"
+#include "net/BattleCipher.h"
+#include "net/Package.h"
+#include "player/GameUser.h"
+#include "shell/Configuration.h"
+
+#include <algorithm>
+
+// Assigning to a place that a list doesn't have does nothing: so records whose number is out of range are skipped.
+namespace
+{
+constexpr int EQUIP_SLOTS = 6;
+constexpr int SECRET_SKILLS = 4;
+constexpr int FORMATIONS = 4;
+constexpr int GIFT_CODES = 0; // a switch; others mean nothing to the game
+
+template <class ReadEntry> void readList(Package& reply, ReadEntry readEntry)
+{
+    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+        readEntry();
+}
+
+// --- Pets, items, formations
+
+ValueVector readEquipment(Package& reply)
+{
+    ValueVector slots;
+    for (int slot = 1; slot <= EQUIP_SLOTS; ++slot)
+        slots.push_back(
+            ValueMap{{"petEquipIndex", slot}, {"petEquipSgtar", 0}, {"petEquipAwake", 0}, {"petEquipStreng", 0}});
+    readList(reply, [&] {
+        const ValueMap equip{{"petEquipIndex", reply.getByte()},
+                             {"petEquipSgtar", reply.getByte()},
+                             {"petEquipAwake", reply.getByte()},
+                             {"petEquipStreng", reply.getInt()}};
+        slots[equip["petEquipIndex"].asInt() - 1] = equip;
+    });
+    return slots;
+}
+
+ValueVector readSecretSkills(Package& reply)
+{
+    ValueVector levels;
+    for (int i = 0; i < SECRET_SKILLS; ++i)
+        levels.push_back(reply.getInt());
+    return levels;
+}
+
+ValueMap readPets(Package& reply)
+{
+    ValueMap pets;
+    readList(reply, [&] {
+        const ValueMap pet{{"petID", reply.getInt()},          {"petLv", reply.getInt()},
+                           {"petExp", reply.getInt()},         {"petStar", reply.getByte()},
+                           {"quality", reply.getByte()},       {"petSkillLv", reply.getInt()},
+                           {"petEquip", readEquipment(reply)}, {"petAoyi", readSecretSkills(reply)},
+                           {"petIntimacyLv", reply.getInt()},  {"petIntimacyExp", reply.getInt()}};
+        pets[pet["petID"].asString()] = pet;
+    });
+    return pets;
+}
+
+ValueMap readItems(Package& reply)
+{
+    ValueMap items;
+    readList(reply, [&] {
+        const ValueMap item{{"itemID", reply.getInt()}, {"itemCount", reply.getInt()}};
+        items[item["itemID"].asString()] = item;
+    });
+    return items;
+}
+
+void readFormation(Package& reply, GameUser& player)
+{
+    const int type = reply.getByte();
+    ValueMap places;
+    readList(reply, [&] {
+        const int position = reply.getByte();
+        places[std::to_string(reply.getInt())] = position;
+    });
+    if (type <= FORMATIONS)
+        player.setUserEmbattleMapByKey(type ? std::to_string(type) : "", places);
+}
+
+// --- Element combos and artifacts
+
+ValueVector readCombos(Package& reply, ValueVector combos)
+{
+    readList(reply, [&] {
+        const int type = reply.getByte();
+        combos[type]["elementComboLv"] = reply.getInt();
+        combos[type]["elementComboPoint"] = reply.getInt();
+    });
+    readList(reply, [&] {
+        const int type = reply.getByte();
+        readList(reply, [&] {
+            const int position = reply.getByte();
+            combos[type]["elementComboTalent"][position] = reply.getInt();
+        });
+    });
+    return combos;
+}
+
+ValueMap readArtifacts(Package& reply)
+{
+    ValueMap artifacts;
+    readList(reply, [&] {
+        const int artifact = reply.getInt();
+        ValueVector values = user->initShenQiVec();
+        readList(reply, [&] {
+            const int attribute = user->getShenQiAttrType(artifact, reply.getInt());
+            values[attribute] = reply.getInt();
+        });
+        artifacts[std::to_string(artifact)] = values;
+    });
+    return artifacts;
+}
+
+// --- The campaign
+
+ValueMap readLevels(Package& reply)
+{
+    ValueMap levels;
+    readList(reply, [&] {
+        const ValueMap level{{"levelID", reply.getInt()},
+                             {"levelStar", reply.getByte()},
+                             {"levelReset", reply.getInt()},
+                             {"levelBattleCount", reply.getInt()}};
+        levels[level["levelID"].asString()] = level;
+    });
+    return levels;
+}
+
+int countAwards(Package& reply)
+{
+    int awards = 0;
+    readList(reply, [&] {
+        reply.getByte();
+        ++awards;
+    });
+    return awards;
+}
+
+// --- The whole reply
+
+// Returns the step of the tutorial, which is not kept in the player's record.
+int readWhoPlays(Package& reply, GameUser& player)
+{
+    player.serverOpenTime = reply.getLong();
+    player.serverTime = reply.getLong();
+    player.isMergedServer = reply.getByte() == 1;
+    player.serverUniqueID = reply.getUTF8();
+    player.embattleToken = xxtea_decrypt(reply.getUTF8(), Configuration::setupKey());
+
+    player.playerID = reply.getLong();
+    player.nickName = reply.getUTF8();
+    player.headImage = reply.getInt();
+    const int tutorialStep = reply.getInt();
+    player.roleCreateTime = reply.getLong();
+    player.vipLevel = reply.getInt();
+    player.vipExp = reply.getInt();
+    readList(reply, [&] { player.rechargeBoughtMap[std::to_string(reply.getInt())] = 1; });
+    player.level = reply.getInt();
+    player.exp = reply.getInt();
+    player.stamina = reply.getInt();
+    player.staminaTime = reply.getLong();
+    return tutorialStep;
+}
+
+void readBelongings(Package& reply, GameUser& player)
+{
+    player.setUserPetsMap(readPets(reply));
+    player.setUserItemMap(readItems(reply));
+    readList(reply, [&] { readFormation(reply, player); });
+    readList(reply, [&] {
+        const auto currency = MoneyType(reply.getByte());
+        player.setMoneyValueByType(currency, reply.getInt());
+    });
+    player.setUserComboTalentVec(readCombos(reply, player.getUserComboTalentVec()));
+    player.setUserShenQiMap(readArtifacts(reply));
+}
+
+void readProgress(Package& reply, GameUser& player)
+{
+    player.setUserLevelMap(readLevels(reply));
+    readList(reply, [&] {
+        const int chapter = reply.getInt();
+        player.chapterStarMap[chapter] = countAwards(reply);
+    });
+    player.sevenDayLoginCount = reply.getInt();
+    readList(reply, [&] { player.adList.push_back(reply.getUTF8()); });
+    readList(reply, [&] {
+        if (reply.getInt() == GIFT_CODES)
+            player.systemSwitchMap["KEY_CODE_OPEN"] = 1;
+    });
+}
+
+int readPlayer(Package& reply, GameUser& player)
+{
+    const int tutorialStep = readWhoPlays(reply, player);
+    readBelongings(reply, player);
+    readProgress(reply, player);
+    return tutorialStep;
+}
+
+// --- What follows from it by the game's tables
+
+// The server's day turns at 05:00 of its own time zone, but its first one began at midnight.
+int openDay(uint64_t opened, uint64_t now)
+{
+    constexpr uint64_t HOUR = 3'600'000;
+    constexpr uint64_t DAY = 24 * HOUR;
+    return std::max(1, int((now + 3 * HOUR) / DAY) - int((opened + 8 * HOUR) / DAY) + 1);
+}
+
+// What the next upgrades of a pet and of its equipment cost.
+ValueMap withUpgradeNeeds(ValueMap pet)
+{
+    const std::string id = pet["petID"].asString();
+    const int star = pet["petStar"].asInt();
+    pet["KEY_PET_TIPS_QUALITY_NEED"] = user->checkPetQualityNeedItem(id, pet["quality"].asInt());
+    pet["KEY_PET_TIPS_STAR_NEED"] = user->checkPetStarNeedItem(id, star);
+    pet["KEY_PET_TIPS_AOYI"] = user->getPetAoyiTips(pet["petAoyi"].asVector(), star);
+
+    ValueVector equips = pet["petEquip"].asVector();
+    for (int slot = 0; slot < equips.size(); ++slot)
+    {
+        ValueMap equip = equips[slot].asMap();
+        equip["KEY_PET_TIPS_EQUIP_QUALITY_NEED"] =
+            user->checkEquipQualityNeedItem(equip["petEquipAwake"].asInt(), slot, user->getRefineCost(id, slot));
+        equip["KEY_PET_TIPS_EQUIP_STAR_NEED"] = user->checkEquipStarNeedItem(id, equip["petEquipSgtar"].asInt(), slot);
+        equips[slot] = equip;
+    }
+    pet["petEquip"] = equips;
+    return pet;
+}
+
+void completePlayer()
+{
+    user->setLocalTime();
+    user->openServerDay = openDay(user->serverOpenTime, user->serverTime);
+    user->staminaMax = user->getBaseTrainerExpMap()[std::to_string(user->level)]["strength_max"].asInt();
+    user->sortBaseItem();
+
+    ValueMap pets = user->getUserPetsMap();
+    for (const auto& [id, pet] : pets)
+        pets[id] = withUpgradeNeeds(pet.asMap());
+    user->setUserPetsMap(pets);
+    user->updatePetTipsForItem(); // which of them the player can pay
+}
+}
+
+bool readLoginReply(Package& reply)
+{
+    Package rehearsal = reply;
+    readPlayer(rehearsal, *make<GameUser>());
+    if (!rehearsal.complete())
+        return false;
+
+    const int tutorialStep = readPlayer(reply, *user);
+    completePlayer();
+    if (tutorialStep != 0)
+        tutorial->loadData(tutorialStep);
+    logLogin(*user, tutorialStep);
+    return true;
+}

@@ -1,0 +1,147 @@
+#include "login/NewUser.h"
+
+#include "city/MainCity.h"
+#include "player/GameUser.h"
+#include "shell/Backdrop.h"
+#include "shell/Utils.h"
+
+#include <cmath>
+
+namespace
+{
+enum Tag
+{
+    NAME = 13,
+    CONFIRM = 14,
+    RANDOM = 15
+};
+
+constexpr int HEAD = 2;
+constexpr int LONGEST_NAME = 8;
+
+constexpr uint8_t SHADE = 153;
+constexpr Size PANEL{523, 188};
+constexpr Size FIELD{424, 120};
+constexpr Size BOX{237, 48};
+constexpr int BUTTON_STYLE = 1;
+
+const TextStyle TITLE{.size = 20, .outline = {BLACK, 1}};
+const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
+
+std::string cleaned(const std::string& name)
+{
+    return trim(cutEmoji(name));
+}
+}
+
+bool NewUser::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    initUI();
+    suggestName();
+    return true;
+}
+
+void NewUser::initUI()
+{
+    const Size window = Director::windowSize();
+    const Vec2 corner{std::trunc(window.width / 2 - 261), std::trunc(window.height / 2 - 134)};
+    const Vec2 box = corner + Vec2{228, 84};
+
+    add(Backdrop::create(SHADE));
+    Utils::CreateBG(this, corner, PANEL, false);
+    add(NineSlice::create("ui_neirdi.png", FIELD), {.at = corner + Vec2{78, 22}, .anchor = BOTTOM_LEFT});
+    add(Sprite::create("ui_xinshou_tishik.png"), {.at = corner, .anchor = BOTTOM_CENTER});
+    add(Label::create(lang("cjnc01"), TITLE), {.at = corner + Vec2{104, 163}, .anchor = MIDDLE_LEFT});
+
+    nameBox = add(InputBox::create(BOX, NineSlice::create("ui_shurukuang.png"), TYPED,
+                                   {.ended = {this, &NewUser::limitTypedName}}),
+                  {.at = box, .tag = NAME});
+    nameBox->field()->setPlaceholder("???????");
+
+    Menu* menu = add(Menu::create());
+    menu->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), {this, &NewUser::clickButton}),
+              {.at = box + Vec2{91, 0}, .tag = RANDOM});
+    menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), {this, &NewUser::clickButton}),
+              {.at = box + Vec2{190, 0}, .tag = CONFIRM});
+}
+
+void NewUser::setEnableAllButtons(bool enabled)
+{
+    HttpDelegate::setEnableAllButtons(enabled);
+    nameBox->setEnabled(enabled);
+}
+
+void NewUser::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    nameBox->field()->closeKeyboard();
+    if (sender->tag() == RANDOM)
+        suggestName();
+    else if (sender->tag() == CONFIRM)
+        confirm();
+}
+
+// The keyboard is closed.
+void NewUser::limitTypedName()
+{
+    nameBox->setText(cleaned(utf8::cut(cleaned(nameBox->text()), LONGEST_NAME)));
+}
+
+void NewUser::suggestName()
+{
+    if (randomNames.empty())
+        return ask([] { message->sendRandomName(user->playerID, 0); });
+    nameBox->setText(randomNames.back());
+    randomNames.pop_back();
+}
+
+void NewUser::confirm()
+{
+    chosenName = cleaned(nameBox->text());
+    if (chosenName.empty())
+        return showTips(lang("xtts191"));
+    ask([this] { message->sendCreateName(user->playerID, 0, chosenName, HEAD); });
+}
+
+void NewUser::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    if (reply->command == RANDOM_NAME)
+        readNames(*reply);
+    else if (reply->command == CREATE_NAME)
+        begin();
+}
+
+void NewUser::readNames(Package& reply)
+{
+    std::vector<std::string> names;
+    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+        names.push_back(reply.getUTF8());
+    if (!reply.complete())
+        return requestFailed(RANDOM_NAME);
+
+    logLine("数量:%zu", names.size());
+    randomNames = std::move(names);
+    setEnableAllButtons(true);
+    if (!randomNames.empty())
+        suggestName();
+}
+
+// From now on the player has a name, and the guide takes over.
+void NewUser::begin()
+{
+    user->nickName = chosenName;
+    user->headImage = HEAD;
+    user->updateRoleInfo(true);
+    close();
+    MainCity* city = MainCity::getInstance();
+    if (!city)
+        return;
+    city->updataUserInfo();
+    city->updataUserHead();
+    city->checkTutorial();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+
+#include <string>
+#include <vector>
+
+// A new player takes a name: one of the server's ideas or one that is typed. Lies over the main city until the server
+// has accepted it.
+class NewUser : public HttpDelegate
+{
+public:
+    static NewUser* create() { return make<NewUser>(); }
+    bool init() override;
+
+    void setEnableAllButtons(bool enabled) override;
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void initUI();
+    void limitTypedName();
+
+    void suggestName();
+    void readNames(Package& reply);
+    void confirm();
+    void begin();
+
+    InputBox* nameBox = nullptr;
+    std::vector<std::string> randomNames; // not yet shown; the last one comes first
+    std::string chosenName;               // that the server was asked for
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+// Somebody speaks to the player, a line at a time. Who and what stands in the parameter list of a guided step.
+class Speech : public Node
+{
+public:
+    // Null where there is nothing to say.
+    static Speech* createPanel(const ValueVector& parameter); // along the lower edge of the window
+    static Speech* createBubble(const ValueVector& parameter, Vec2 target);
+
+    Speech(const ValueVector& lines, const Place& linePlace, float lineWidth)
+        : lines(lines), linePlace(linePlace), lineWidth(lineWidth)
+    {
+    }
+    bool init() override;
+
+    void showNext();
+    bool ended() const { return shown == lines.size(); } // the last line is there
+
+private:
+    ValueVector lines; // language keys
+    int shown = 0;
+    Place linePlace;
+    float lineWidth;
+};

@@ -1,0 +1,150 @@
+#include "login/Tutorial.h"
+
+#include "login/BlockLayer.h"
+#include "net/HttpConn.h"
+#include "net/HttpDelegate.h"
+#include "player/GameUser.h"
+
+namespace
+{
+void announce(const GuideStep& step)
+{
+    logLine("激活教学:%i %s", step.id, step.explain.c_str());
+}
+
+// A screen that has nothing to show stays usable.
+bool show(BaseLayer* screen, BlockLayer* overlay)
+{
+    if (overlay)
+        overlay->cover(screen);
+    else
+        screen->setEnableAllButtons(true);
+    return overlay;
+}
+
+// The reply goes to the screen, which shows the pet.
+void drawPet(BaseLayer* screen)
+{
+    constexpr int POOL = 2, ONCE = 1;
+    auto* receiver = dynamic_cast<HttpDelegate*>(screen);
+    if (!receiver)
+        return;
+    screen->setEnableAllButtons(false);
+    screen->playLoadingAnim();
+    HttpConn::setAnlysisClass(receiver);
+    message->sendExplore(POOL, ONCE);
+    tutorial->nextStep();
+}
+
+void saveProgress(BaseLayer* screen, int progress)
+{
+    message->sendSaveTutorial(progress);
+    tutorial->nextStep();
+    if (!screen->checkTutorial())
+        screen->setEnableAllButtons(true);
+}
+
+// An action is named by the command that it sends.
+void act(BaseLayer* screen, const ValueVector& parameter)
+{
+    const int command = parameter[0].asInt();
+    if (command == EXPLORE)
+        drawPet(screen);
+    else if (command == SAVE_TUTORIAL)
+        saveProgress(screen, parameter[1].asInt());
+}
+}
+
+// --- From step to step
+
+void Tutorial::loadData(int stepID)
+{
+    const ValueMap steps = user->getBaseTutorialMap();
+    const Value& row = steps[std::to_string(stepID)];
+    if (row.isNone())
+        return stop();
+    current = {.id = row["ID"].asInt(),
+               .type = row["type"].asInt(),
+               .scenarios = row["scenarios"].asInt(),
+               .next = row["next"].asInt(),
+               .storage = row["storage"].asInt(),
+               .explain = row["Explain"].asString(),
+               .backgroundMask = row["background_mask"].asFloat(),
+               .parameter = row["parameter"].asVector()};
+}
+
+void Tutorial::stop()
+{
+    logLine("教学停止");
+    current.id = 0;
+}
+
+void Tutorial::nextStep()
+{
+    previousStep = current.id;
+    logLine("下一步骤:%i", current.next);
+    if (current.storage)
+        message->sendSaveTutorial(current.storage);
+    loadData(current.next);
+}
+
+void Tutorial::nextStep(BaseLayer* screen)
+{
+    nextStep();
+    if (isActive())
+        screen->checkTutorial();
+}
+
+bool Tutorial::checkTutorialByLevel(int levelID)
+{
+    return startBy("TutorialByLevel", levelID, "通关结束");
+}
+
+bool Tutorial::checkTutorialByUserLv(int level)
+{
+    return startBy("TutorialByUserLv", level, "人物升级");
+}
+
+bool Tutorial::startBy(const char* trigger, int value, const char* occasion)
+{
+    const Value stepID = user->getBaseTutorialMap()[trigger][std::to_string(value)];
+    if (stepID.isNone())
+        return false;
+    loadData(stepID.asInt());
+    if (!isActive())
+        return false;
+    logLine("%s,教学激活:%i", occasion, current.id);
+    message->sendSaveTutorial(current.storage);
+    return true;
+}
+
+// --- On a screen
+
+void Tutorial::activity(BaseLayer* screen)
+{
+    if (screen->tag() != current.scenarios)
+        return;
+    const ValueVector parameter = current.parameter;
+    announce(current);
+    switch (current.type)
+    {
+    case GuideStep::TALK:
+        show(screen, BlockLayer::createWithTalk(parameter));
+        break;
+    case GuideStep::JUMP:
+        show(screen, BlockLayer::createWithJump(BlockLayer::getDeepNode(parameter[0], screen), parameter));
+        break;
+    case GuideStep::ACTION:
+        act(screen, parameter);
+        break;
+    case GuideStep::RAID:
+        show(screen, BlockLayer::createWithRaid(screen, parameter));
+        break;
+    }
+}
+
+bool Tutorial::pointAt(BaseLayer* screen, const Node* target)
+{
+    announce(current);
+    return show(screen, BlockLayer::createWithJump(target, current.parameter));
+}

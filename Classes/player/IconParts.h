@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+
+// What the icons of items, currencies, pets and equipment have in common. An icon is its ground, a square picture; all
+// else lies on that.
+namespace IconParts
+{
+constexpr int MARK_TAG = 325; // the count of an item, the stars of a pet or of its equipment
+constexpr int COMMON = 1;     // the quality of what has none
+
+Sprite* addPicture(Node* icon, Sprite* picture);
+void addStars(Node* icon, int stars, float y); // nothing where there are none
+void addNumber(Node* icon, const std::string& number, const Place& place, float size = 20);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Menu.h"
+
+// The framed panel of most dialogs: a title between two ornaments and, in the corner, the button that closes it. It is
+// placed by its centre.
+//
+//     add(TitledPanel::create({.size = {810, 475}, .title = "ui_xbiaoti_guize.png", .close = {this,
+//     &Arena::closeRules}}),
+//         {.at = size().center()});
+class TitledPanel : public Node
+{
+public:
+    struct Look
+    {
+        Size size;
+        std::string title = {}; // a picture; empty: see addTitle
+        float titleDrop = 30;   // from the upper edge to the title's middle
+        float titleGap = 82;    // from there to each ornament
+        MenuItem::Pressed close = {};
+        float closeInset = 10; // from the upper right corner to the button's middle
+        int closeTag = NO_TAG;
+        int menuTag = NO_TAG;
+    };
+
+    static TitledPanel* create(const Look& look);
+    bool init() override;
+
+    Menu* menu() const { return buttons; } // lies above all that is added to the panel
+
+private:
+    Menu* buttons = nullptr;
+};
+
+// A title between its two ornaments, for what is no such panel or has another title than a picture.
+void addTitle(Node* parent, Node* title, Vec2 at, float gap = 82);

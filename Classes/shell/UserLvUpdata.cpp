@@ -1,0 +1,198 @@
+#include "shell/UserLvUpdata.h"
+
+#include "city/MainCity.h"
+#include "login/Tutorial.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int TAG = 10016; // by which a guided step finds this popup
+enum Tag
+{
+    PANEL = 4,
+    GLOW = 5,
+    SHIELD = 6,
+    OK = 7,
+    MENU = 8,
+    BURST = 15,
+    STRIPE = 16
+};
+constexpr int REVEALED[] = {PANEL, SHIELD, GLOW, MENU}; // once the bursts are over
+
+constexpr float FRAME_TIME = 0.06f; // of the bursts
+constexpr float BURST_TIME = 6 * FRAME_TIME;
+constexpr int SHADE_OPACITY = 127;
+constexpr int OK_STYLE = 1;
+
+constexpr Size PANEL_SIZE{980, 210};
+constexpr float FIRST_ROW = 160;
+constexpr float ROW_STEP = 40;
+
+// Columns of the panel.
+constexpr float CAPTION = 490 - 171;
+constexpr float BEFORE = 490 - 42;
+constexpr float ARROW = 490 + 53;
+constexpr float AFTER = 490 + 114;
+
+const TextStyle STRONG{.color = {240, 188, 110}};
+const TextStyle PLAIN{.color = {252, 234, 191}};
+
+// Steps of the guide that go on in the campaign.
+constexpr int CAMPAIGN_STEPS[] = {100205, 100503, 100803, 200301, 101102, 101103};
+
+Vec2 center()
+{
+    const Size window = Director::windowSize();
+    return {window.width / 2, window.height - 251};
+}
+
+void addBurst(Node* popup, const std::string& prefix, int tag)
+{
+    popup->add(Sprite::create(prefix + "1.png"), {.at = center(), .tag = tag, .scale = 2})
+        ->run({animate(createAnimation(prefix, 1, FRAME_TIME)), removeSelf()});
+}
+
+void addRow(Node* panel, int row, const char* caption, int before, int after)
+{
+    const float y = FIRST_ROW - ROW_STEP * float(row);
+    panel->add(Label::create(lang(caption), STRONG), {.at = Vec2{CAPTION, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(IntToStr(before), PLAIN), {.at = Vec2{BEFORE, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Sprite::create("ui_jinglljiantou.png"), {.at = Vec2{ARROW, y}});
+    panel->add(Label::create(IntToStr(after), STRONG), {.at = Vec2{AFTER, y}, .anchor = MIDDLE_LEFT});
+}
+
+void addFeatures(Node* panel, const ValueVector& features)
+{
+    if (features.empty())
+        return;
+    std::string names;
+    for (const Value& feature : features)
+        names += (names.empty() ? "" : ",") + lang(feature.asString());
+
+    const float y = FIRST_ROW - 3 * ROW_STEP;
+    panel->add(Label::create(lang("xlssj04"), STRONG), {.at = Vec2{CAPTION, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(names, PLAIN), {.at = Vec2{BEFORE, y}, .anchor = MIDDLE_LEFT});
+}
+
+// What the way from one level to another has brought. The player has it already.
+int staminaGranted(const ValueMap& levels, int from, int to)
+{
+    int granted = 0;
+    for (int level = from; level < to; ++level)
+        granted += levels[IntToStr(level)]["add_strength"].asInt();
+    return granted;
+}
+
+Node* createPanel(int oldLevel, int newLevel)
+{
+    Node* panel = Node::create(PANEL_SIZE);
+    for (const bool right : {false, true})
+    {
+        NineSlice* half = NineSlice::create("ui_jinjiedadiban2.png", {491, 210}, {.top = 32, .bottom = 7});
+        half->setMirrored(right);
+        panel->add(half, {.at = Vec2{right ? PANEL_SIZE.width : 0, 0}, .anchor = right ? BOTTOM_RIGHT : BOTTOM_LEFT});
+    }
+
+    const ValueMap levels = user->getBaseTrainerExpMap();
+    const Value& reached = levels[IntToStr(newLevel)];
+    const int staminaBefore = std::max(0, user->stamina - staminaGranted(levels, oldLevel, newLevel));
+    addRow(panel, 0, "xlssj01", oldLevel, newLevel);
+    addRow(panel, 1, "xlssj02", staminaBefore, user->stamina);
+    addRow(panel, 2, "xlssj03", user->staminaMax, reached["strength_max"].asInt());
+    addFeatures(panel, reached["user_lv_newfunc"].asVector());
+    return panel;
+}
+}
+
+bool UserLvUpdata::init()
+{
+    setTag(TAG);
+    return BaseLayer::init();
+}
+
+void UserLvUpdata::initUI(int oldLevel, int newLevel)
+{
+    add(ColorLayer::create(BLACK), {.z = -10})->setOpacity(SHADE_OPACITY);
+    addBurst(this, "xunlianshishengji_", BURST);
+    addBurst(this, "jinhuaguangtiao_", STRIPE);
+
+    add(createPanel(oldLevel, newLevel), {.at = center(), .anchor = TOP_CENTER, .tag = PANEL, .z = 4});
+    add(Sprite::create("jinhuachenggongbeijing_1.png"), {.at = center(), .tag = GLOW, .scale = 2})
+        ->run(forever(rotateBy(1.5f, 180)));
+    add(Sprite::create("ui_dunpaidi.png"), {.at = center(), .tag = SHIELD})
+        ->add(Sprite::create("ui_xunlianshisji.png"), {.at = Vec2{243, 208}});
+    add(Menu::create(), {.tag = MENU})
+        ->add(MenuItem::create(createMenuSprite("queding", OK_STYLE), {this, &UserLvUpdata::clickButton}),
+              {.at = center() - Vec2{0, 252}, .tag = OK});
+    for (const int tag : REVEALED)
+        child(tag)->setVisible(false);
+    run({delay(BURST_TIME), call(this, &UserLvUpdata::animFinish)});
+
+    user->staminaMax = user->getBaseTrainerExpMap()[IntToStr(newLevel)]["strength_max"].asInt();
+    user->checkPowerTime();
+    if (tutorial->checkTutorialByUserLv(user->level))
+        checkTutorial();
+    user->updateRoleInfo(false);
+}
+
+void UserLvUpdata::animFinish()
+{
+    for (const int tag : REVEALED)
+        child(tag)->setVisible(true);
+}
+
+void UserLvUpdata::clickButton(Node* sender)
+{
+    if (buttonsEnabled && sender->tag() == OK)
+        close();
+}
+
+void UserLvUpdata::close()
+{
+    setEnableAllButtons(false);
+    if (auto* screen = dynamic_cast<BaseLayer*>(parent()))
+    {
+        screen->setEnableAllButtons(true);
+        screen->updataUserInfo();
+    }
+
+    if (tutorial->isActive())
+        closeByTutorial();
+    else if (returnMode == TO_CAMPAIGN)
+        Director::replaceScene(MainCity::createScene(MainCity::CAMPAIGN));
+    else
+        removeFromParent();
+}
+
+// The guide goes on in the hub, or in the campaign where it was there before.
+void UserLvUpdata::closeByTutorial()
+{
+    if (!tutorial->isActive())
+        return;
+    if (returnMode == TO_SCREEN)
+    {
+        closeWithScreen();
+        if (MainCity* city = MainCity::getInstance())
+            city->checkTutorial();
+    }
+    else if (returnMode == TO_CAMPAIGN && std::ranges::count(CAMPAIGN_STEPS, tutorial->previousStepID()))
+    {
+        closeWithScreen();
+        Director::replaceScene(MainCity::createScene(MainCity::CAMPAIGN));
+    }
+    else if (MainCity* city = MainCity::getInstance(); city && returnMode == TO_SWEEP)
+        city->refreshUI();
+    else
+        Director::replaceScene(MainCity::createScene());
+}
+
+void UserLvUpdata::closeWithScreen()
+{
+    const Ref<BaseLayer> screen = dynamic_cast<BaseLayer*>(parent());
+    removeFromParent();
+    if (screen)
+        screen->close();
+}

@@ -1,0 +1,103 @@
+#include "local/replies/City.h"
+#include "local/server/Commands.h"
+
+namespace
+{
+constexpr size_t MOST_LINES = 30; // that a channel remembers
+constexpr int LINES_AT_FIRST = 3;
+
+void hear(Player& player, ChatChannel channel, ChatLine line)
+{
+    line.id = ++player.lastChatID;
+    ChatLines& lines = player.chat[channel];
+    lines.push_back(std::move(line));
+    if (lines.size() > MOST_LINES)
+        lines.erase(lines.begin());
+}
+
+// With every poll the sample players say one thing more, until they have nothing left to say.
+void hearNext(Player& player)
+{
+    const Value& said = Samples::world("chat")[player.chatHeard];
+    if (said.isNone())
+        return;
+    ++player.chatHeard;
+    const std::string speaker = said["by"].asString();
+    const Value& who = Samples::world("players")[speaker];
+    hear(player, ChatChannel(said["channel"].asInt()),
+         {.text = said["text"].asString(),
+          .horn = said["horn"].asBool(),
+          .notice = who.isNone(),
+          .playerID = uint64_t(std::atoll(speaker.c_str())),
+          .name = who["name"].asString(),
+          .vip = who["vip"].asInt(),
+          .head = who["head"].asInt()});
+}
+
+ChatLines newerThan(uint64_t id, const ChatLines& lines)
+{
+    ChatLines newer;
+    for (const ChatLine& line : lines)
+        if (line.id > id)
+            newer.push_back(line);
+    return newer;
+}
+
+Package pollChat(Player& player, Package& request)
+{
+    do
+        hearNext(player);
+    while (player.chatHeard < LINES_AT_FIRST);
+    const ChatLines system = newerThan(request.getLong(), player.chat[CHAT_SYSTEM]);
+    const ChatLines world = newerThan(request.getLong(), player.chat[CHAT_WORLD]);
+    const ChatLines guild = newerThan(request.getLong(), player.chat[CHAT_GUILD]);
+    return chatPoll(system, world, guild);
+}
+
+void payForHorn(Player& player)
+{
+    const ValueMap& system = Samples::table("SystemData");
+    int& horns = player.items[system["horn_free_item"].asInt()];
+    if (horns > 0)
+        --horns;
+    else
+        player.pay(MONEY_DIAMOND, system["horn_cost_rmb"].asInt());
+}
+
+Package say(Player& player, Package& request)
+{
+    const int channel = request.getByte();
+    request.getLong(); // the last line that the game knows
+    const std::string text = request.getUTF8();
+    if (channel == CHAT_GUILD)
+        throw Refusal{Refusal::NO_GUILD};
+    if (text.empty() || (channel != CHAT_WORLD && channel != CHAT_HORN))
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    if (channel == CHAT_HORN)
+        payForHorn(player);
+    hear(player, CHAT_WORLD,
+         {.text = text,
+          .horn = channel == CHAT_HORN,
+          .playerID = player.id,
+          .name = player.name,
+          .vip = player.vip,
+          .head = player.head});
+    return chatSent(player.money[MONEY_DIAMOND], CHAT_WORLD, {player.chat[CHAT_WORLD].back()});
+}
+
+// There is always one more announcement, and the last one's number is its time.
+Package announce(Player&, Package& request)
+{
+    const uint64_t last = request.getLong();
+    const ValueVector texts = Samples::world("announcements").asVector();
+    if (texts.empty())
+        return marquee({});
+    return marquee({{last + 1, texts[int(last % uint64_t(texts.size()))].asString()}});
+}
+}
+
+const Commands CHAT_COMMANDS{
+    {CHAT_POLL, pollChat},
+    {CHAT_SEND, say},
+    {MARQUEE, announce},
+};

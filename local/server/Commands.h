@@ -1,0 +1,31 @@
+#pragma once
+
+#include "local/server/Player.h"
+#include "local/server/Refusal.h"
+#include "local/server/Samples.h"
+
+// What the server does on each command. A new one is a function and a row in the table of its group:
+//
+//     Package readMail(Player& player, Package& request)
+//     {
+//         letterIn(player, request.getInt()).state = MAIL_FINISHED;
+//         return acceptedReply(MAIL_READ);
+//     }
+//
+// It reads its fields in their order, changes the player and returns a reply, or throws a Refusal.
+using Command = Package (*)(Player& player, Package& request);
+using Commands = std::map<HttpOrder, Command>;
+
+extern const Commands CHAT_COMMANDS;
+extern const Commands MAIL_COMMANDS;
+extern const Commands PLAYER_COMMANDS;
+extern const Commands PURCHASE_COMMANDS;
+extern const Commands SIGN_IN_COMMANDS;
+extern const Commands TASK_COMMANDS;
+
+Command commandFor(HttpOrder order); // null: not yet
+
+int amountIn(Package& request, int most); // 1 to most, or refuses
+
+// The number behind the token in an encrypted block. Refuses a block that wasn't made with that token.
+int provenNumber(const std::string& block, const std::string& token);

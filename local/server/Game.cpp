@@ -1,0 +1,134 @@
+#include "local/server/Game.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/system/Files.h"
+#include "local/server/Commands.h"
+#include "local/server/Refusal.h"
+#include "local/server/Samples.h"
+#include "net/BattleCipher.h"
+#include "shell/Configuration.h"
+
+namespace
+{
+constexpr int CORE_VERSION = 4; // the oldest program that may play
+constexpr uint64_t FIRST_ID = 10001;
+constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // since the server opened
+
+// In the order in which the game reads their versions.
+constexpr const char* FOLDERS[] = {"effect",   "half", "huodong", "item",  "json",
+                                   "maincity", "map",  "pet",     "skill", "UI"};
+
+std::string accountOn(int server, const std::string& account)
+{
+    return std::to_string(server) + "/" + account;
+}
+
+std::string secret()
+{
+    return formatText("%08x%08x", Random::next(), Random::next());
+}
+}
+
+Game::Game(std::string resources, std::string newPlayer)
+    : resources(std::move(resources)), newPlayer(std::move(newPlayer))
+{
+}
+
+std::optional<Package> Game::answer(const std::string& body)
+{
+    Package request(HttpOrder(0), body);
+    const int length = request.getInt();
+    const HttpOrder order = HttpOrder(request.getInt());
+    const int version = request.getShort();
+    if (!request.complete() || length != int(body.size()) || version != Package::VERSION)
+        return std::nullopt;
+    try
+    {
+        if (order != SERVER_LIST && order != LOGIN_GAME)
+            return play(order, request);
+        const Package reply = order == SERVER_LIST ? listServers(request) : logIn(request);
+        return request.complete() ? std::optional(reply) : std::nullopt;
+    }
+    catch (const Refusal& refused)
+    {
+        return request.complete() ? std::optional(refusal(order, refused.key)) : std::nullopt;
+    }
+}
+
+Package Game::listServers(Package& request) const
+{
+    request.getInt();  // the program's version
+    request.getUTF8(); // the channel
+    const std::string account = request.getUTF8();
+    request.getUTF8(); // the channel's token
+    request.getByte();
+
+    Lobby lobby{.notice = Samples::world("notice").asString(), .minCoreVersion = CORE_VERSION};
+    for (const char* folder : FOLDERS)
+        lobby.folderVersions.push_back(std::atoi(Files::readRaw(resources + "/" + folder + ".txt").c_str()));
+    for (const auto& [id, server] : Samples::world("servers").asMap())
+    {
+        lobby.servers.push_back({.id = std::stoi(id),
+                                 .name = server["name"].asString(),
+                                 .state = server["state"].asInt(),
+                                 .flag = server["flag"].asInt()});
+        const auto role = players.find(accountOn(std::stoi(id), account));
+        if (role != players.end() && role->second.head != 0)
+            lobby.roles.push_back({std::stoi(id), role->second.name, role->second.level});
+    }
+    return serverList(lobby);
+}
+
+// Whoever logs in gets a new mark, so that an older login of theirs ends.
+Package Game::logIn(Package& request)
+{
+    const int server = request.getInt();
+    request.getUTF8(); // the channel
+    const std::string account = request.getUTF8();
+    request.getByte();
+    if (!request.complete() || Samples::world("servers")[std::to_string(server)]["state"].asInt() == 0)
+        throw Refusal{Refusal::SERVER_CLOSED};
+
+    const auto [entry, isNew] = players.try_emplace(accountOn(server, account), Samples::player(newPlayer));
+    Player& player = entry->second;
+    if (isNew)
+        player.id = FIRST_ID + players.size() - 1;
+    player.catchUp();
+    player.serverTime = Clock::now();
+    player.serverOpenTime = player.serverTime - OPEN_FOR;
+    player.mark = secret();
+    player.token = secret();
+    player.formationToken = xxtea_encrypt(player.token, Configuration::setupKey());
+    return loginReply(player);
+}
+
+Player* Game::find(uint64_t id, const std::string& mark)
+{
+    for (auto& [account, player] : players)
+        if (player.id == id && player.mark == mark)
+            return &player;
+    return nullptr;
+}
+
+// A command works on a copy of the player: one that is refused, or whose request was cut short, changes nothing.
+std::optional<Package> Game::play(HttpOrder order, Package& request)
+{
+    const uint64_t id = request.getLong();
+    const std::string mark = request.getUTF8();
+    Player* player = find(id, mark);
+    if (!player)
+        throw Refusal{Refusal::LOG_IN_AGAIN};
+    const Command command = commandFor(order);
+    if (!command)
+        throw Refusal{Refusal::COMING_SOON};
+
+    Player changed = *player;
+    changed.catchUp();
+    const Package reply = command(changed, request);
+    if (!request.complete())
+        return std::nullopt;
+    *player = std::move(changed);
+    return reply;
+}

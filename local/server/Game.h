@@ -1,0 +1,25 @@
+#pragma once
+
+#include "local/server/Player.h"
+
+#include <optional>
+
+// The game server behind its web address: gives each request to the command that answers it.
+class Game
+{
+public:
+    Game(std::string resources, std::string newPlayer);
+
+    // None: this is no request of the game.
+    std::optional<Package> answer(const std::string& request);
+
+private:
+    Package listServers(Package& request) const;
+    Package logIn(Package& request);
+    std::optional<Package> play(HttpOrder order, Package& request);
+    Player* find(uint64_t id, const std::string& mark);
+
+    const std::string resources;           // the folder with updates
+    const std::string newPlayer;           // how one starts
+    std::map<std::string, Player> players; // by account and server
+};

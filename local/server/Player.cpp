@@ -1,0 +1,164 @@
+#include "local/server/Player.h"
+
+#include "engine/base/Clock.h"
+#include "local/server/Refusal.h"
+#include "local/server/Samples.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int64_t SECOND = 1000;
+constexpr int64_t DAY = 24 * 3600 * SECOND;
+constexpr int64_t UTC_8 = 8 * 3600 * SECOND; // the server's days
+
+// Item table: packs that are opened at once and give a currency.
+constexpr int PACK = 4;
+constexpr int OPENED_AT_ONCE = 1;
+
+std::map<int, int> numbersIn(const Value& map)
+{
+    std::map<int, int> numbers;
+    for (const auto& [key, number] : map.asMap())
+        numbers[std::stoi(key)] = number.asInt();
+    return numbers;
+}
+
+// A pet starts with the quality and the stars of its row in the pet table.
+OwnedPet petIn(int id, const Value& sample)
+{
+    const Value& row = Samples::row("VestariData", id);
+    OwnedPet pet{.level = std::max(1, sample["level"].asInt()),
+                 .star = std::max(row["initial_star"].asInt(), sample["star"].asInt()),
+                 .quality = std::max(row["quality"].asInt(), sample["quality"].asInt())};
+    for (int slot = 1; slot <= sample["equipment"].asInt(); ++slot)
+        pet.equipment.push_back({.slot = slot, .strength = pet.level});
+    return pet;
+}
+
+std::vector<Letter> sampleLetters()
+{
+    std::vector<Letter> letters;
+    for (const Value& letter : Samples::world("letters").asVector())
+        letters.push_back(
+            {.id = int(letters.size()) + 1,
+             .sender = letter["from"].asString(),
+             .time = Clock::text(Clock::now() / SECOND - letter["days_ago"].asInt() * DAY / SECOND, "%Y-%m-%d"),
+             .title = letter["title"].asString(),
+             .text = letter["text"].asString(),
+             .gifts = rewardsIn(letter["gifts"])});
+    return letters;
+}
+}
+
+Rewards rewardsIn(const Value& pairs)
+{
+    Rewards rewards;
+    for (const Value& pair : pairs.asVector())
+        rewards.push_back({pair[0].asInt(), pair[1].asInt()});
+    return rewards;
+}
+
+Player::Player(const Value& sample)
+{
+    name = sample["name"].asString();
+    head = sample["head"].asInt();
+    tutorialStep = sample["tutorial"].asInt();
+    createTime = staminaTime = Clock::now();
+    vip = sample["vip"].asInt();
+    level = sample["level"].asInt();
+    power = sample["power"].asInt();
+    stamina = sample["stamina"].asInt();
+    money = numbersIn(sample["money"]);
+    items = numbersIn(sample["items"]);
+    for (const auto& [id, pet] : sample["pets"].asMap())
+        pets[std::stoi(id)] = petIn(std::stoi(id), pet);
+    for (const auto& [type, places] : sample["formations"].asMap())
+        formations[std::stoi(type)] = numbersIn(places);
+    for (const auto& [id, stars] : numbersIn(sample["levels"]))
+        levels[id] = {.stars = stars};
+
+    letters = sampleLetters();
+    signedDays = signedInAll = sample["signed_days"].asInt();
+    sevenDays = sample["week_gifts"].asInt();
+    for (const Value& advert : Samples::world("adverts").asVector())
+        adverts.push_back(advert.asString());
+    switches = {0};
+    beginDay();
+    today.deeds = numbersIn(sample["deeds"]);
+}
+
+void Player::pay(int currency, int amount)
+{
+    if (money[currency] < amount)
+        throw Refusal{currency == MONEY_GOLD      ? Refusal::NO_GOLD
+                      : currency == MONEY_DIAMOND ? Refusal::NO_DIAMONDS
+                                                  : Refusal::NOT_ENOUGH};
+    money[currency] -= amount;
+}
+
+void Player::give(const Reward& reward)
+{
+    const Value& row = Samples::row("Item", reward.id);
+    if (reward.id <= MONEY_BATTLE)
+        money[reward.id] += reward.count;
+    else if (reward.id == MONEY_EXP)
+        gainExp(reward.count);
+    else if (reward.id == MONEY_STAMINA)
+        stamina += reward.count;
+    else if (row["item_type"].asInt() == PACK && row["type"].asInt() == OPENED_AT_ONCE)
+        money[row["value"][0].asInt()] += row["value"][1].asInt() * reward.count;
+    else
+        items[reward.id] += reward.count;
+}
+
+void Player::give(const Rewards& rewards)
+{
+    for (const Reward& reward : rewards)
+        give(reward);
+}
+
+void Player::gainExp(int amount)
+{
+    exp += amount;
+    for (int needed; (needed = Samples::row("TrainerExp", level)["exp"].asInt()) > 0 && exp >= needed;)
+    {
+        const Value& next = Samples::row("TrainerExp", level + 1);
+        if (next.isNone())
+            return;
+        exp -= needed;
+        ++level;
+        stamina += next["add_strength"].asInt();
+    }
+}
+
+void Player::catchUp()
+{
+    beginDay();
+    rest();
+}
+
+void Player::rest()
+{
+    const int64_t now = Clock::now();
+    const int most = Samples::row("TrainerExp", level)["strength_max"].asInt();
+    const int64_t pause = std::max(1, Samples::row("VIP", vip)["strength_restore"].asInt()) * SECOND;
+    const int64_t points = (now - int64_t(staminaTime)) / pause;
+    if (stamina >= most)
+        staminaTime = now;
+    else
+    {
+        stamina = int(std::min<int64_t>(most, stamina + points));
+        staminaTime += points * pause;
+    }
+}
+
+void Player::beginDay()
+{
+    const int64_t date = (Clock::now() + UTC_8) / DAY;
+    if (today.date == date)
+        return;
+    today = {.date = date};
+    for (auto& [id, level] : levels)
+        level.resetsToday = level.clearsToday = 0;
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "local/replies/Chat.h"
+#include "local/replies/Mail.h"
+#include "local/replies/Session.h"
+#include "player/MoneyType.h"
+
+#include <set>
+
+class Value;
+
+// What a player does and daily tasks count. The numbers are the task table's kinds of goals.
+enum Deed
+{
+    CLEAR_LEVEL = 1, // no count: the one level that the task names
+    BUY_STAMINA = 8,
+    BUY_GOLD = 9
+};
+
+// A player as the server knows them: what a login tells, and what only the server needs. What they own changes by the
+// game's tables.
+struct Player : PlayerState
+{
+    explicit Player(const Value& sample);
+
+    void pay(int currency, int amount); // refuses what the player can't pay
+    void give(const Reward& reward);
+    void give(const Rewards& rewards);
+    void gainExp(int amount);
+    void catchUp(); // with the time since the last command
+
+    std::string token; // formationToken as the game reads it
+    int power = 0;     // of the main formation
+    int firstValue = 0;
+
+    std::vector<Letter> letters;
+    std::set<int> mainTasksDone;
+    std::set<std::string> codesUsed;
+
+    int signedDays = 0; // this month
+    int signedInAll = 0;
+    int signAwards = 0; // taken ones
+
+    std::map<int, ChatLines> chat; // by channel
+    int chatHeard = 0;             // of the sample lines
+    uint64_t lastChatID = 0;
+
+    struct Today
+    {
+        int64_t date = 0;
+        std::map<int, int> deeds;
+        std::set<int> tasksDone;
+        bool isSigned = false;
+        bool hasWeekGift = false;
+    };
+    Today today;
+
+private:
+    void beginDay();
+    void rest(); // brings stamina back
+};
+
+Rewards rewardsIn(const Value& pairs); // [[id, count], ...]

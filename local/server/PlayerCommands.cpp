@@ -1,0 +1,197 @@
+#include "local/replies/City.h"
+#include "local/replies/Players.h"
+#include "local/replies/Rankings.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "local/server/Commands.h"
+
+#include <algorithm>
+
+// Who the player is, and who the others are.
+namespace
+{
+constexpr int NAMES_AT_ONCE = 5;
+constexpr size_t LONGEST_NAME = 32; // bytes
+constexpr int BASIC_HEADS = 2;
+
+// Numbers of the red dots that the server sets.
+enum RedTip
+{
+    TIP_MAIL = 1,
+    TIP_SIGN_IN = 8,
+    TIP_FIRST_WEEK = 9
+};
+
+Package synchronise(Player& player, Package&)
+{
+    std::vector<int> tips;
+    if (std::ranges::find(player.letters, MAIL_UNREAD, &Letter::state) != player.letters.end())
+        tips.push_back(TIP_MAIL);
+    if (!player.today.isSigned)
+        tips.push_back(TIP_SIGN_IN);
+    if (!player.today.hasWeekGift)
+        tips.push_back(TIP_FIRST_WEEK);
+    return syncReply(Clock::now(), tips);
+}
+
+Package saveTutorial(Player& player, Package& request)
+{
+    player.tutorialStep = request.getInt();
+    return acceptedReply(SAVE_TUTORIAL);
+}
+
+// The main formation's strength decides the player's rank.
+Package syncFormations(Player& player, Package& request)
+{
+    constexpr int PET_FIELDS = 12; // id and attributes
+    for (int i = request.getShort(); i > 0 && request.complete(); --i)
+    {
+        const bool isMain = request.getByte() == 1;
+        const int power = provenNumber(request.getUTF8(), player.token);
+        const int firstValue = provenNumber(request.getUTF8(), player.token);
+        for (int field = request.getShort() * PET_FIELDS; field > 0 && request.complete(); --field)
+            request.getInt();
+        if (isMain)
+        {
+            player.power = power;
+            player.firstValue = firstValue;
+        }
+    }
+    return acceptedReply(EMBATTLE_SYNC);
+}
+
+Package enterGuild(Player&, Package&)
+{
+    return guildEntry(0);
+}
+
+// --- Name and head
+
+bool isTaken(const std::string& name)
+{
+    return std::ranges::any_of(Samples::world("players").asMap(),
+                               [&](const auto& other) { return other.second["name"].asString() == name; });
+}
+
+void setName(Player& player, const std::string& name)
+{
+    if (name.empty())
+        throw Refusal{Refusal::NO_NAME};
+    if (name.size() > LONGEST_NAME)
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    if (isTaken(name))
+        throw Refusal{Refusal::NAME_TAKEN};
+    player.name = name;
+}
+
+Package suggestNames(Player&, Package&)
+{
+    const ValueVector all = Samples::world("names").asVector();
+    std::vector<std::string> names;
+    const uint32_t first = Random::next();
+    for (int i = 0; i < std::min(NAMES_AT_ONCE, all.size()); ++i)
+        names.push_back(all[int((first + i) % uint32_t(all.size()))].asString());
+    return randomNames(names);
+}
+
+Package createPlayer(Player& player, Package& request)
+{
+    const int head = request.getInt();
+    if (player.head != 0 || head < 1 || head > BASIC_HEADS)
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    setName(player, request.getUTF8());
+    player.head = head;
+    return acceptedReply(CREATE_NAME);
+}
+
+Package rename(Player& player, Package& request)
+{
+    setName(player, request.getUTF8());
+    player.pay(MONEY_DIAMOND, Samples::table("SystemData")["change_user_name_cost"].asInt());
+    return renamed(player.money[MONEY_DIAMOND]);
+}
+
+Package changeHead(Player& player, Package& request)
+{
+    const int head = request.getInt();
+    if (!player.pets.contains(head) && (head < 1 || head > BASIC_HEADS))
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    player.head = head;
+    return acceptedReply(CHANGE_HEAD);
+}
+
+Package redeemCode(Player& player, Package& request)
+{
+    const std::string code = request.getUTF8();
+    const Value& gifts = Samples::world("gift_codes")[code];
+    if (gifts.isNone() || !player.codesUsed.insert(code).second)
+        throw Refusal{Refusal::WRONG_CODE};
+    const Rewards rewards = rewardsIn(gifts);
+    player.give(rewards);
+    return giftCodeRewards(rewards);
+}
+
+// --- The others
+
+// What the three lists go by, as the sample players have it.
+constexpr const char* RANKED_BY[] = {"power", "stars", "floors"};
+
+int starsOf(const Player& player)
+{
+    int stars = 0;
+    for (const auto& [id, level] : player.levels)
+        stars += level.stars;
+    return stars;
+}
+
+Package rankPlayers(Player& player, Package& request)
+{
+    const int list = request.getByte() - 1;
+    if (list < 0 || list >= int(std::size(RANKED_BY)))
+        throw Refusal{Refusal::NOT_POSSIBLE};
+
+    const int own[] = {player.power, starsOf(player), 0};
+    std::vector<RankedPlayer> ranks{
+        {player.id, 1, player.name, player.head, player.level, own[list]},
+    };
+    const Value& others = Samples::world("players");
+    for (const auto& [id, other] : others.asMap())
+        ranks.push_back({uint64_t(std::stoi(id)), 1, other["name"].asString(), other["head"].asInt(),
+                         other["level"].asInt(), other[RANKED_BY[list]].asInt()});
+    std::ranges::stable_sort(ranks, std::greater(), &RankedPlayer::value);
+    return rankList(others[std::to_string(ranks[0].id)]["guild"].asString(), ranks);
+}
+
+Package showPlayer(Player&, Package& request)
+{
+    const Value& other = Samples::world("players")[std::to_string(request.getLong())];
+    if (other.isNone())
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    PlayerCard card{.name = other["name"].asString(),
+                    .head = other["head"].asInt(),
+                    .level = other["level"].asInt(),
+                    .vip = other["vip"].asInt(),
+                    .power = other["power"].asInt(),
+                    .firstValue = other["level"].asInt() * 10,
+                    .guildServer = other["guild"].isNone() ? 0 : 1,
+                    .guild = other["guild"].asString()};
+    for (const Value& pet : other["pets"].asVector())
+    {
+        const Value& row = Samples::row("VestariData", pet.asInt());
+        card.pets.push_back({.id = pet.asInt(),
+                             .position = int(card.pets.size()) + 1,
+                             .level = card.level,
+                             .star = row["initial_star"].asInt(),
+                             .quality = row["quality"].asInt()});
+    }
+    return playerCard(card);
+}
+}
+
+const Commands PLAYER_COMMANDS{
+    {SYNC_DATA, synchronise}, {SAVE_TUTORIAL, saveTutorial}, {EMBATTLE_SYNC, syncFormations},
+    {GUILD_INTO, enterGuild}, {RANDOM_NAME, suggestNames},   {CREATE_NAME, createPlayer},
+    {CHANGE_NAME, rename},    {CHANGE_HEAD, changeHead},     {GIFT_CODE, redeemCode},
+    {RANK_LIST, rankPlayers}, {SHOW_PLAYER, showPlayer},
+};

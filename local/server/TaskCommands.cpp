@@ -1,0 +1,85 @@
+#include "local/replies/Tasks.h"
+#include "local/server/Commands.h"
+
+#include <algorithm>
+
+// Main-line tasks ask for a level of the campaign, and the first open ones are listed. The others come back every day.
+namespace
+{
+constexpr int MAIN_TASKS_SHOWN = 3;
+
+bool isMainLine(const Value& task)
+{
+    return task["target"].asInt() == CLEAR_LEVEL;
+}
+
+int progressOf(const Player& player, const Value& task)
+{
+    const int goal = task["target_num"].asInt();
+    if (isMainLine(task))
+        return player.levels.contains(goal);
+    const auto done = player.today.deeds.find(task["target"].asInt());
+    return done == player.today.deeds.end() ? 0 : std::min(done->second, goal);
+}
+
+TaskLists tasksOf(const Player& player)
+{
+    TaskLists tasks;
+    for (const auto& [key, task] : Samples::table("Task"))
+    {
+        const int id = std::stoi(key);
+        if (player.today.tasksDone.contains(id))
+            tasks.claimedToday.push_back(id);
+        else if (!isMainLine(task))
+            tasks.daily.push_back({id, progressOf(player, task)});
+        else if (!player.mainTasksDone.contains(id) && int(tasks.mainLine.size()) < MAIN_TASKS_SHOWN)
+            tasks.mainLine.push_back({id, progressOf(player, task)});
+    }
+    return tasks;
+}
+
+TaskReward claim(Player& player, int id)
+{
+    const Value& task = Samples::row("Task", id);
+    const int goal = isMainLine(task) ? 1 : task["target_num"].asInt();
+    if (task.isNone() || progressOf(player, task) < goal)
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    if (!(isMainLine(task) ? player.mainTasksDone : player.today.tasksDone).insert(id).second)
+        throw Refusal{Refusal::NOT_POSSIBLE};
+
+    const TaskReward reward{task["reward_exp"].asInt(), rewardsIn(task["reward_item"])};
+    player.gainExp(reward.exp);
+    player.give(reward.items);
+    return reward;
+}
+
+PlayerProgress levelOf(const Player& player)
+{
+    return {player.level, player.exp, player.stamina, player.staminaTime};
+}
+
+Package listTasks(Player& player, Package&)
+{
+    return taskList(tasksOf(player));
+}
+
+Package claimTask(Player& player, Package& request)
+{
+    const TaskReward reward = claim(player, request.getInt());
+    return taskClaimed(tasksOf(player), levelOf(player), reward);
+}
+
+Package claimTasks(Player& player, Package& request)
+{
+    std::vector<TaskReward> rewards;
+    for (int i = request.getShort(); i > 0 && request.complete(); --i)
+        rewards.push_back(claim(player, request.getInt()));
+    return tasksClaimed(tasksOf(player), levelOf(player), rewards);
+}
+}
+
+const Commands TASK_COMMANDS{
+    {MISSION_REFRESH, listTasks},
+    {MISSION_COMPLETE, claimTask},
+    {MISSION_COMPLETE_ALL, claimTasks},
+};

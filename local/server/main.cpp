@@ -1,0 +1,69 @@
+#include "local/server/Game.h"
+#include "local/server/Samples.h"
+#include "local/server/WebServer.h"
+#include "shell/Configuration.h"
+
+#include <csignal>
+#include <cstdio>
+#include <sys/prctl.h>
+#include <thread>
+
+// The game server of the local game.
+//
+//     local_server --port N --tables DIR --resources DIR [--player veteran] [--configuration FILE]
+//
+// Prints its port when it is ready (0 stands for any free one) and ends with the program that started it.
+namespace
+{
+std::string option(int count, char** arguments, const std::string& name, const std::string& usual)
+{
+    for (int i = 1; i + 1 < count; i += 2)
+        if (arguments[i] == "--" + name)
+            return arguments[i + 1];
+    return usual;
+}
+
+// Before any thread starts, so that all of them leave the signal to waitForEnd().
+sigset_t catchEnd()
+{
+    sigset_t end;
+    sigemptyset(&end);
+    sigaddset(&end, SIGTERM);
+    sigaddset(&end, SIGINT);
+    pthread_sigmask(SIG_BLOCK, &end, nullptr);
+    prctl(PR_SET_PDEATHSIG, SIGTERM);
+    return end;
+}
+
+void waitForEnd(const sigset_t& end)
+{
+    int signal = 0;
+    sigwait(&end, &signal);
+}
+}
+
+int main(int count, char** arguments)
+{
+    const sigset_t end = catchEnd();
+    const auto wanted = [&](const char* name, const char* usual) { return option(count, arguments, name, usual); };
+    if (const std::string file = wanted("configuration", ""); !file.empty())
+        Configuration::load(file);
+    const std::string resources = wanted("resources", ".");
+    Samples::setTables(wanted("tables", "."));
+
+    Game game(resources, wanted("player", "newcomer"));
+    WebServer server(game, resources);
+    const int port = server.open(std::atoi(wanted("port", "8080").c_str()));
+    if (port < 0)
+    {
+        std::fprintf(stderr, "The port is taken\n");
+        return 1;
+    }
+    std::printf("%d\n", port);
+    std::fflush(stdout);
+
+    std::thread web([&] { server.run(); });
+    waitForEnd(end);
+    server.stop();
+    web.join();
+}

@@ -1,0 +1,148 @@
+#include "city/HubMenu.h"
+#include "Stage.h"
+#include "StandInScreen.h"
+#include "city/MainCity.h"
+#include "login/Tutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int HALO = 1000;
+
+class HubButtons : public testing::Test
+{
+protected:
+    HubButtons() { user->headImage = 1; }
+
+    void enter() { city = stage.show(MainCity::create()); }
+
+    void tap(int button) { stage.tap(city->child(HubMenu::TAG)->child(button)); }
+
+    // The buttons of a row, from the right.
+    std::string rowAt(float y)
+    {
+        std::vector<Ref<Node>> buttons = city->child(HubMenu::TAG)->children();
+        std::erase_if(buttons, [y](Node* button) { return button->y() != y; });
+        std::ranges::sort(buttons, std::greater(), [](Node* button) { return button->x(); });
+        std::string row;
+        for (Node* button : buttons)
+            row += formatText("%i:%i ", button->tag(), int(button->x()));
+        return row;
+    }
+    std::string topRow() { return rowAt(515); }
+    std::string events() { return rowAt(430); }
+
+    bool showsHint() { return city->child(HubMenu::TAG)->child(HubButton::CAMPAIGN)->child(HALO); }
+
+    Stage stage;
+    MainCity* city = nullptr;
+};
+}
+
+TEST_F(HubButtons, HoldsWhatThePlayerCanUseNow)
+{
+    user->baseActiveButtonMap = {};
+    user->openServerDay = 7;
+    user->sevenDayLoginCount = 6;
+    enter();
+    EXPECT_EQ(topRow(), "27:1033 23:946 25:859 22:772 49:685 21:598 ");
+    EXPECT_EQ(events(), "40:1033 35:946 36:859 42:772 43:685 ");
+
+    const auto event = [](const char* type) {
+        return ValueMap{
+            {"type", type}, {"server_id", ValueVector{0, 9}}, {"start_time", "0"}, {"end_time", "9999999999999"}};
+    };
+    user->baseActiveButtonMap = {{"1", event("3")}, {"2", event("4")}};
+    user->openServerDay = 8;
+    user->sevenDayLoginCount = 7;
+    user->rechargeBoughtMap["1"] = 1;
+    city->initMenuUI();
+    EXPECT_EQ(topRow(), "27:1033 23:946 25:859 22:772 49:685 ");
+    EXPECT_EQ(events(), "47:1033 48:946 ");
+}
+
+TEST_F(HubButtons, EachButtonOpensItsFeature)
+{
+    enum Hub
+    {
+        HIDDEN,
+        BUTTONS_OFF,
+        AS_IT_WAS
+    };
+    struct Case
+    {
+        int button;
+        const char* shows;
+        Hub hub;
+    };
+    const Case cases[] = {
+        {HubButton::TRAINING, "训练", HIDDEN},        {HubButton::ARENAS, "竞技", HIDDEN},
+        {HubButton::CAMPAIGN, "冒险", HIDDEN},        {HubButton::RANKINGS, "排行", HIDDEN},
+        {HubButton::MAIL, "邮件", BUTTONS_OFF},       {HubButton::SIGN_IN, "签到", BUTTONS_OFF},
+        {HubButton::FIRST_WEEK, "七日礼", AS_IT_WAS},
+    };
+    enter();
+    for (const Case& c : cases)
+    {
+        SCOPED_TRACE(c.shows);
+        tap(c.button);
+        EXPECT_TRUE(stage.shows(c.shows));
+        EXPECT_EQ(city->child(HubMenu::TAG)->visible(), c.hub != HIDDEN);
+        EXPECT_EQ(city->buttonsEnabled, c.hub == AS_IT_WAS);
+        stage.tapTag(StandInScreen::BACK);
+        EXPECT_TRUE(city->buttonsEnabled);
+    }
+}
+
+TEST_F(HubButtons, SaysWhyAFeatureIsClosed)
+{
+    user->level = 5;
+    enter();
+    stage.forgetSent();
+    for (const auto& [button, feature] : {std::pair{HubButton::SHOP, "2"}, {HubButton::GUILD, "24"}})
+    {
+        tap(button);
+        EXPECT_TRUE(stage.shows(user->getOpenLvLimit(feature)));
+        EXPECT_TRUE(city->buttonsEnabled);
+    }
+    EXPECT_EQ(stage.sent(), "");
+    city->press(26);
+    EXPECT_TRUE(stage.shows(lang("xtts070")));
+}
+
+TEST_F(HubButtons, TheFirstRechargeLeadsToTheGiftThatItHasEarned)
+{
+    enter();
+    tap(HubButton::FIRST_RECHARGE);
+    EXPECT_TRUE(stage.shows("首充"));
+    stage.tapTag(StandInScreen::BACK);
+
+    user->vipLevel = 4;
+    tap(HubButton::FIRST_RECHARGE);
+    EXPECT_TRUE(stage.shows("VIP1"));
+    user->rechargeBoughtMap["1"] = 1;
+    stage.tapTag(StandInScreen::BACK);
+    EXPECT_FALSE(stage.find(HubButton::FIRST_RECHARGE));
+}
+
+TEST_F(HubButtons, BeginnersAreLedToTheCampaign)
+{
+    user->level = 18;
+    enter();
+    EXPECT_TRUE(showsHint());
+    city->initMenuUI();
+    EXPECT_TRUE(showsHint()) << "lost with the old buttons";
+
+    user->baseTutorialMap = {{"1", ValueMap{{"ID", 1}, {"scenarios", 99}}}};
+    tutorial->loadData(1);
+    stage.wait(61);
+    EXPECT_FALSE(showsHint()) << "a guide leads the player now";
+    tutorial->stop();
+    stage.wait(60);
+    EXPECT_TRUE(showsHint());
+
+    user->level = 19;
+    stage.wait(60);
+    EXPECT_FALSE(showsHint());
+}

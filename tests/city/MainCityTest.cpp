@@ -1,0 +1,204 @@
+#include "city/MainCity.h"
+#include "Stage.h"
+#include "StandInScreen.h"
+#include "city/HubMenu.h"
+#include "city/HubPets.h"
+#include "local/replies/City.h"
+#include "login/NewUser.h"
+#include "login/Tutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+class City : public testing::Test
+{
+protected:
+    City() { user->headImage = 1; }
+
+    MainCity* enter(int code = 0)
+    {
+        Director::replaceScene(MainCity::createScene(code));
+        stage.tick();
+        return MainCity::getInstance();
+    }
+
+    // How often the server was asked for that since the last question.
+    int countSent(HttpOrder order)
+    {
+        int count = 0;
+        for (std::string request; !(request = stage.sent()).empty();)
+            count += request.starts_with(std::to_string(order));
+        return count;
+    }
+
+    bool isHidden(MainCity* city) { return !city->child(HubMenu::TAG)->visible(); }
+
+    void place(const ValueMap& formation)
+    {
+        for (const auto& [petID, position] : formation)
+            stage.givePet(petID, 7);
+        user->setUserEmbattleMapByKey("1", formation);
+    }
+
+    Stage stage;
+};
+}
+
+TEST_F(City, KeepsTheSessionAlive)
+{
+    enter();
+    EXPECT_EQ(countSent(SYNC_DATA), 1);
+    stage.wait(40);
+    enter();
+    EXPECT_EQ(countSent(SYNC_DATA), 1);
+    stage.wait(59);
+    EXPECT_EQ(countSent(SYNC_DATA), 0);
+    stage.wait(2);
+    EXPECT_EQ(countSent(SYNC_DATA), 1);
+}
+
+TEST_F(City, TellsTheServerOnceThatFormationsHaveChanged)
+{
+    MainCity* city = enter();
+    countSent(EMBATTLE_SYNC);
+    user->embattleSyncPending = true;
+    city->setCurrVisit(false);
+    EXPECT_EQ(countSent(EMBATTLE_SYNC), 0);
+    city->setCurrVisit(true);
+    city->updateSync();
+    EXPECT_EQ(countSent(EMBATTLE_SYNC), 1);
+}
+
+TEST_F(City, ANewHubTakesOverFromTheOldOne)
+{
+    const Weak<MainCity> old = enter();
+    MainCity* city = enter();
+    EXPECT_FALSE(old);
+    EXPECT_EQ(MainCity::getInstance(), city);
+
+    user->setSyncRedTipsMap(1, true);
+    EXPECT_TRUE(city->child(HubMenu::TAG)->child(HubButton::MAIL)->children().back()->visible())
+        << "the end of the old hub took the new one's red dots";
+
+    stage.show(Node::create());
+    EXPECT_FALSE(MainCity::getInstance());
+}
+
+TEST_F(City, OpensWhereThePlayerComesFrom)
+{
+    struct Case
+    {
+        int code;
+        std::string shows;
+        bool newestLevel = true;
+        int level = 1'900'101;
+    };
+    const Case cases[] = {
+        {10, "冒险"},
+        {10, "精英冒险", true, 1'910'000},
+        {10, user->getLevelFullName(1'900'101), false},
+        {13, "竞技"},
+        {44, "竞技"},
+        {45, "竞技"},
+        {25, "挑战"},
+        {33, "挑战"},
+        {34, "挑战"},
+        {41, "挑战"},
+        {43, "挑战"},
+        {10005, "精灵装备"},
+        {10006, "精灵培养"},
+        {11, "召唤"},
+    };
+    for (const Case& c : cases)
+    {
+        SCOPED_TRACE(testing::Message() << c.code << " " << c.shows);
+        user->raidIsTopLevel = c.newestLevel;
+        user->raidLevelID = c.level;
+        MainCity* city = enter(c.code);
+        EXPECT_TRUE(stage.shows(c.shows));
+        EXPECT_TRUE(isHidden(city));
+        stage.tapTag(StandInScreen::BACK);
+        EXPECT_FALSE(isHidden(city));
+        EXPECT_TRUE(city->buttonsEnabled);
+    }
+}
+
+TEST_F(City, LeadsToThePlayersGuildOrToAllOfThem)
+{
+    const auto askForGuild = [this] {
+        MainCity* city = enter();
+        stage.tapTag(HubButton::GUILD);
+        EXPECT_FALSE(city->buttonsEnabled);
+        return city;
+    };
+    MainCity* city = askForGuild();
+    stage.reply(acceptedReply(GUILD_INTO)); // without its field
+    EXPECT_TRUE(city->buttonsEnabled);
+    EXPECT_FALSE(isHidden(city));
+
+    city = askForGuild();
+    stage.refuse("xtts002");
+    EXPECT_TRUE(stage.shows(lang("xtts002")));
+    EXPECT_TRUE(city->buttonsEnabled);
+
+    city = askForGuild();
+    stage.reply(guildEntry(0));
+    EXPECT_TRUE(isHidden(city));
+
+    askForGuild();
+    stage.reply(guildEntry(3));
+    EXPECT_EQ(user->guildState, 3);
+    EXPECT_FALSE(MainCity::getInstance());
+}
+
+TEST_F(City, AsksNewPlayersForTheirName)
+{
+    user->headImage = 0;
+    const auto isAsked = [](MainCity* city) {
+        return std::ranges::any_of(city->children(), [](Node* child) { return dynamic_cast<NewUser*>(child); });
+    };
+    EXPECT_TRUE(isAsked(enter()));
+    user->headImage = 2;
+    EXPECT_FALSE(isAsked(enter()));
+}
+
+TEST_F(City, ShowsNoticesOnceAndNotDuringAGuide)
+{
+    user->adList = {"a"};
+    user->baseTutorialMap = {{"1", ValueMap{{"ID", 1}, {"scenarios", 99}}}};
+    tutorial->loadData(1);
+    MainCity* city = enter();
+    EXPECT_FALSE(stage.shows("公告"));
+    tutorial->stop();
+    city->refreshUI();
+    EXPECT_TRUE(stage.shows("公告"));
+    city->refreshUI();
+    EXPECT_FALSE(stage.shows("公告"));
+}
+
+TEST_F(City, ShowsThePetsOfTheMainFormation)
+{
+    place({{"101", 2}, {"102", 5}});
+    MainCity* city = enter();
+    Node* pets = city->child(HubPets::TAG);
+    EXPECT_EQ(pets->childCount(), 6);
+    EXPECT_EQ(pets->child("2")->tag(), 101);
+    stage.tap(pets->child("1"));
+    EXPECT_TRUE(stage.shows(lang("xtts027"))) << "nobody is left to be placed";
+
+    stage.givePet("103");
+    city->setCurrVisit(false);
+    city->updataPetInfo(103);
+    EXPECT_EQ(pets->child("4")->tag(), NO_TAG) << "that pet isn't shown here";
+    city->updataPetInfo(101);
+    EXPECT_EQ(pets->child("4")->tag(), 144);
+    EXPECT_FALSE(pets->visible());
+
+    city->setCurrVisit(true);
+    stage.tap(pets->child("4"));
+    EXPECT_TRUE(stage.shows("选择精灵"));
+    stage.tapTag(StandInScreen::BACK);
+    stage.tap(pets->child("5"));
+    EXPECT_TRUE(stage.shows("阵容"));
+}

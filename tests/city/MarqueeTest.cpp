@@ -1,0 +1,63 @@
+#include "city/Marquee.h"
+#include "Stage.h"
+#include "city/MainCity.h"
+#include "local/replies/City.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+class Announcements : public testing::Test
+{
+protected:
+    Announcements()
+    {
+        user->headImage = 1;
+        stage.show(MainCity::create());
+    }
+
+    std::string nextQuestion()
+    {
+        stage.forgetSent();
+        for (int second = 0; second < 50; ++second)
+        {
+            stage.wait(1);
+            for (std::string request; !(request = stage.sent()).empty();)
+                if (request.starts_with("232"))
+                    return request;
+        }
+        return "";
+    }
+
+    Stage stage;
+};
+}
+
+TEST_F(Announcements, PassOneAfterTheOther)
+{
+    stage.reply(marquee({{9, "first"}, {5, "second"}, {7, "third"}}));
+    MainCity::getInstance()->setCurrVisit(false);
+    EXPECT_TRUE(stage.shows("first")) << "they are seen on every screen";
+    EXPECT_FALSE(stage.shows("second"));
+    stage.wait(12); // the window is 936 points wide, a message moves 90 a second
+    EXPECT_TRUE(stage.shows("second"));
+    EXPECT_FALSE(stage.shows("first"));
+
+    MainCity::getInstance()->refreshUI();
+    EXPECT_TRUE(stage.shows("third"));
+    stage.wait(12);
+    EXPECT_FALSE(stage.find(Marquee::TAG));
+}
+
+TEST_F(Announcements, AreAskedForFromTheNewestOn)
+{
+    stage.reply(marquee({{9, "a"}, {5, "b"}}));
+    EXPECT_EQ(nextQuestion(), "232: 00 00 00 00 00 00 00 09");
+
+    Package cut = acceptedReply(MARQUEE);
+    cut.putShort(2);
+    cut.putLong(12);
+    cut.putUTF8("c");
+    stage.reply(cut);
+    EXPECT_EQ(nextQuestion(), "232: 00 00 00 00 00 00 00 09");
+}

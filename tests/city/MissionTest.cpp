@@ -1,0 +1,178 @@
+#include "city/Mission.h"
+#include "Stage.h"
+#include "engine/draw/Image.h"
+#include "items/DialogBuyRes.h"
+#include "items/ItemGetEffect.h"
+#include "local/replies/Tasks.h"
+#include "login/Tutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+// Tasks of the sample tables.
+constexpr int FIRST_LEVEL = 101, SECOND_LEVEL = 102;                                           // main line
+constexpr int FIVE_BATTLES = 201, ELITE = 202, ONE_LEVEL_UP = 203, ARENA = 205, STAMINA = 207; // daily
+constexpr int CANDY = 1112001;
+
+class MissionScreen : public testing::Test
+{
+protected:
+    struct Host : BaseLayer
+    {
+        static Host* create() { return make<Host>(); }
+    };
+
+    MissionScreen()
+    {
+        Files::setSearchPaths({stage.folder()});
+        for (const char* button : {"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png", "an1.png", "an4.png"})
+            Image(120, 40).savePng(stage.folder() + button);
+        user->vipLevel = 1;
+    }
+
+    Mission* open(const TaskLists& tasks)
+    {
+        auto* screen = host->add(Mission::create());
+        EXPECT_EQ(stage.sent(), "185");
+        stage.reply(taskList(tasks));
+        return screen;
+    }
+
+    // The ids of the rows, from the top.
+    std::vector<int> listed() const
+    {
+        std::vector<int> ids;
+        const Node* row = stage.find("奖励：");
+        while (row && !dynamic_cast<const ScrollView*>(row->parent()->parent()))
+            row = row->parent();
+        for (const Ref<Node>& each : row ? row->parent()->children() : std::vector<Ref<Node>>{})
+            ids.push_back(each->tag());
+        return ids;
+    }
+
+    Stage stage;
+    Host* host = stage.show(Host::create());
+};
+}
+
+TEST_F(MissionScreen, FinishedTasksComeFirstAndAreClaimedAtOnce)
+{
+    open({.mainLine = {{FIRST_LEVEL, 1}},
+          .claimedToday = {ELITE},
+          .daily = {{ARENA, 3}, {FIVE_BATTLES, 4}, {ONE_LEVEL_UP, 1}}});
+    EXPECT_EQ(listed(), (std::vector{ONE_LEVEL_UP, ARENA, FIVE_BATTLES, ELITE}));
+    stage.tap("一键领取");
+    EXPECT_EQ(stage.sent(), "187: 00 02 00 00 00 CB 00 00 00 CD");
+
+    stage.reply(tasksClaimed({.mainLine = {{FIRST_LEVEL, 1}}, .claimedToday = {ELITE, ARENA, ONE_LEVEL_UP}},
+                             {.level = 20, .stamina = 7}, {{.items = {{MONEY_GOLD, 50}}}, {.items = {{CANDY, 2}}}}));
+    EXPECT_EQ(listed(), (std::vector{ELITE, ONE_LEVEL_UP, ARENA}));
+    EXPECT_FALSE(stage.shows("一键领取"));
+    EXPECT_EQ(user->gold, 50);
+    EXPECT_EQ(user->stamina, 7);
+    EXPECT_EQ(user->getItemNumberInBag(CANDY), 2);
+}
+
+TEST_F(MissionScreen, RewardsComeBeforeTheNewLevel)
+{
+    open({.daily = {{ARENA, 3}, {ONE_LEVEL_UP, 1}}});
+    stage.tap("竞技高手");
+    stage.reply(taskClaimed({.daily = {{ONE_LEVEL_UP, 1}}}, {.level = 21}, {.exp = 30}));
+    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
+    EXPECT_FALSE(stage.shows("训练师等级"));
+    stage.wait(2);
+    stage.tap("确定");
+    EXPECT_FALSE(stage.find(ItemGetEffect::TAG));
+    stage.wait(2);
+    EXPECT_TRUE(stage.shows("训练师等级"));
+    stage.tap("确定");
+
+    stage.forgetSent();
+    stage.tap("一起长大");
+    EXPECT_EQ(stage.sent(), "186: 00 00 00 CB");
+    stage.reply(taskClaimed({}, {.level = 22}, {}));
+    stage.wait(2);
+    EXPECT_TRUE(stage.shows("训练师等级")) << "at once where there is no reward";
+}
+
+TEST_F(MissionScreen, ATapDoesWhatItsPlaceSays)
+{
+    constexpr int UNTOUCHABLE = 1;
+    Mission* screen = open({.daily = {{UNTOUCHABLE, 1}, {ONE_LEVEL_UP, 1}, {STAMINA, 0}}});
+    const Vec2 finished = stage.find("一起长大")->toWorld({});
+
+    stage.tap(finished + Vec2{0, 121});
+    stage.tap("补充体力");
+    stage.drag(finished, finished + Vec2{0, 30});
+    EXPECT_EQ(stage.sent(), "");
+
+    stage.tap("前往");
+    EXPECT_TRUE(screen->child(DialogBuyRes::TAG));
+    screen->remove(DialogBuyRes::TAG);
+    screen->setEnableAllButtons(true);
+    stage.forgetSent();
+
+    stage.tap(finished);
+    stage.tap(finished);
+    EXPECT_EQ(stage.sent(), "186: 00 00 00 CB");
+    EXPECT_EQ(stage.sent(), "") << "one request at a time";
+    stage.refuse("xtts001");
+    stage.tap(finished);
+    EXPECT_EQ(stage.sent(), "186: 00 00 00 CB");
+}
+
+TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
+{
+    user->level = 1;
+    open({.mainLine = {{FIRST_LEVEL, 0}, {SECOND_LEVEL, 1}}, .daily = {{ARENA, 3}}});
+    EXPECT_EQ(listed(), (std::vector{SECOND_LEVEL, FIRST_LEVEL}));
+    stage.tap("日常任务");
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("14")));
+    EXPECT_EQ(listed().size(), 2);
+
+    user->level = 20;
+    stage.tap("日常任务");
+    EXPECT_EQ(listed(), std::vector{ARENA});
+}
+
+TEST_F(MissionScreen, AReplyThatIsCutShortGivesNothing)
+{
+    open({.daily = {{ARENA, 3}}});
+    stage.tap("竞技高手");
+    stage.forgetSent();
+    const std::string whole = bytesOf(taskClaimed({}, {.level = 30}, {.items = {{MONEY_GOLD, 50}, {CANDY, 2}}}));
+    stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
+    EXPECT_EQ(user->level, 20);
+    EXPECT_EQ(user->gold, 0);
+
+    stage.tap("竞技高手");
+    EXPECT_EQ(stage.sent(), "186: 00 00 00 CD");
+}
+
+TEST_F(MissionScreen, TheListIsFreshAfterAnotherScreen)
+{
+    Mission* screen = open({.daily = {{ARENA, 2}}});
+    auto* other = Mission::create();
+    screen->openScreen(other);
+    stage.forgetSent();
+    EXPECT_FALSE(stage.shows("竞技高手"));
+    other->close();
+    EXPECT_TRUE(stage.shows("竞技高手"));
+    EXPECT_EQ(stage.sent(), "185");
+}
+
+TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
+{
+    const ValueVector parameter{0, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{"领取奖励"}, 11};
+    user->baseTutorialMap["7"] =
+        ValueMap{{"ID", 7}, {"type", GuideStep::JUMP}, {"scenarios", 20}, {"parameter", parameter}};
+    tutorial->loadData(7);
+    open({.mainLine = {{FIRST_LEVEL, 0}}, .daily = {{FIVE_BATTLES, 0}, {ARENA, 3}}});
+    EXPECT_TRUE(stage.shows("领取奖励"));
+    stage.tap("竞技高手");
+    EXPECT_EQ(stage.sent(), "") << "the guide takes every other touch";
+    const Node* row = stage.find("竞技高手")->parent();
+    stage.tap(row->toWorld({763, row->height() / 2}));
+    EXPECT_EQ(stage.sent(), "186: 00 00 00 CD");
+}

@@ -1,0 +1,68 @@
+#include "items/ItemGetEffect.h"
+#include "Stage.h"
+#include "login/Tutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+struct Screen : BaseLayer
+{
+    static Screen* create() { return make<Screen>(); }
+};
+
+constexpr int CONFIRM = 7;
+constexpr int REWARD = 23;
+}
+
+TEST(ItemGetEffect, ShowsFiveRewardsAPage)
+{
+    Stage stage;
+    Screen* screen = stage.show(Screen::create());
+    // The last one has no count; one is in no table.
+    ItemGetEffect::Create(screen, {1, 500, 2, 10, 4711, 1, 1112001, 3, 1112002, 3, 1112003, 7, 1112004});
+    stage.wait(1.6f);
+    EXPECT_TRUE(stage.shows(lang("n_jinbi")));
+    EXPECT_TRUE(stage.shows("4711"));
+    EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
+    EXPECT_FALSE(stage.shows(lang("wp_jingyan3")));
+
+    stage.wait(0.2f);
+    EXPECT_TRUE(stage.shows(lang("wp_jingyan3")));
+    EXPECT_FALSE(stage.shows(lang("n_jinbi")));
+    EXPECT_EQ(stage.find(REWARD)->x(), 440) << "one reward stands in the middle";
+    stage.wait(2);
+    EXPECT_TRUE(stage.shows(lang("wp_jingyan3"))) << "there is no third page";
+}
+
+TEST(ItemGetEffect, CanBeConfirmedAfterASecond)
+{
+    Stage stage;
+    Screen* screen = stage.show(Screen::create());
+    ItemGetEffect::Create(screen, {1, 500});
+    stage.wait(0.8f);
+    stage.tapTag(CONFIRM);
+    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
+    EXPECT_FALSE(screen->buttonsEnabled);
+    stage.wait(0.3f);
+    stage.tapTag(CONFIRM);
+    EXPECT_FALSE(stage.find(ItemGetEffect::TAG));
+    EXPECT_TRUE(screen->buttonsEnabled);
+}
+
+TEST(ItemGetEffect, LeavesAGuidedPlayerToTheGuide)
+{
+    Stage stage;
+    ItemGetEffect::Create(stage.show(Screen::create()), {1, 500});
+    tutorial->loadData(100101);
+    ASSERT_TRUE(tutorial->isActive());
+    stage.wait(1.1f);
+    stage.tapTag(CONFIRM);
+    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
+
+    // The guide may press the way to the hub, also where there is none.
+    Node* toHub = Node::create();
+    toHub->setTag(9);
+    dynamic_cast<ItemGetEffect*>(stage.find(ItemGetEffect::TAG))->clickButton(toHub);
+    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
+}

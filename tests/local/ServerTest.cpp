@@ -1,0 +1,269 @@
+#include "Stage.h"
+#include "TestFiles.h"
+#include "TestServer.h"
+#include "engine/base/Json.h"
+#include "net/BattleCipher.h"
+#include "shell/Configuration.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <csignal>
+#include <optional>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace
+{
+constexpr int SERVER_ID = 12;
+const std::string GAME_PATH = "/WebServer/Game/Ard";
+
+// The program itself, as the game is started with it.
+class LocalServer
+{
+public:
+    explicit LocalServer(const std::string& resources, const char* player = "newcomer")
+    {
+        int pipeEnds[2];
+        if (pipe(pipeEnds) != 0 || (process = fork()) < 0)
+            return;
+        if (process == 0)
+        {
+            dup2(pipeEnds[1], STDOUT_FILENO);
+            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", "local/tables", "--resources",
+                  resources.c_str(), "--player", player, nullptr);
+            _exit(1);
+        }
+        close(pipeEnds[1]);
+        FILE* output = fdopen(pipeEnds[0], "r");
+        EXPECT_EQ(std::fscanf(output, "%d", &port), 1) << "The server doesn't start";
+        std::fclose(output);
+    }
+    ~LocalServer()
+    {
+        kill(process, SIGTERM);
+        int status = -1;
+        waitpid(process, &status, 0);
+        EXPECT_EQ(status, 0) << "The server broke down";
+    }
+    std::string url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
+
+private:
+    pid_t process = 0;
+    int port = 0;
+};
+
+class Screen : public HttpDelegate
+{
+public:
+    static Screen* create() { return make<Screen>(); }
+
+    template <class Builder> void send(Builder builder)
+    {
+        reply.reset();
+        ask(builder);
+    }
+    void requestFinished(Package* package, std::string errorKey) override
+    {
+        reply = *package;
+        error = errorKey;
+        accepted(errorKey);
+    }
+
+    std::optional<Package> reply;
+    std::string error;
+};
+
+class LocalGame : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        HttpConn::setTransport(nullptr);
+        HttpConn::SetHttpGameURL(server.url(GAME_PATH));
+    }
+
+    template <class Builder> Package ask(Builder builder)
+    {
+        screen->send(builder);
+        EXPECT_TRUE(TestServer::tickUntil([this] { return screen->reply.has_value(); }));
+        return screen->reply.value_or(Package());
+    }
+    template <class Builder> std::string refusalOf(Builder builder)
+    {
+        ask(builder);
+        return screen->error;
+    }
+
+    // As far as requests need it.
+    void logIn()
+    {
+        Package reply = ask([] { message->sendLoginGame(SERVER_ID, "7", "Ann"); });
+        reply.getLong(); // the server's opening
+        reply.getLong(); // its time
+        reply.getByte(); // merged or not
+        user->serverUniqueID = reply.getUTF8();
+        user->embattleToken = xxtea_decrypt(reply.getUTF8(), Configuration::setupKey());
+        user->playerID = reply.getLong();
+        user->nickName = reply.getUTF8();
+    }
+
+    HttpReply post(const std::string& path, const std::string& body)
+    {
+        std::optional<HttpReply> result;
+        Http::post({.url = server.url(path), .body = body}, {screen, [&](const HttpReply& reply) { result = reply; }});
+        EXPECT_TRUE(TestServer::tickUntil([&] { return result.has_value(); }));
+        return result.value_or(HttpReply{});
+    }
+
+    Stage stage;
+    LocalServer server{stage.folder()};
+    Screen* screen = stage.show(Screen::create());
+};
+
+std::string bytes(HttpOrder order, std::initializer_list<int> fields)
+{
+    Package request(order);
+    request.makeUserInfo();
+    for (const int field : fields)
+        request.putInt(field);
+    return bytesOf(request);
+}
+}
+
+// The game credits rewards by its own rules. Later replies bring totals: both must have counted the same.
+TEST_F(LocalGame, CountsAPlayersMoneyAsTheGameDoes)
+{
+    logIn();
+    EXPECT_EQ(user->nickName, "");
+    EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿栗", 2); }), "这个名字已经有人用了");
+    EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "Ann", 2); }), "");
+
+    Package purchase = ask([] { message->sendCrystalToGold(1); });
+    EXPECT_EQ(purchase.getInt(), 1);
+    user->setMoneyValueByType(MONEY_GOLD, purchase.getInt());
+    user->setMoneyValueByType(MONEY_DIAMOND, purchase.getInt());
+    EXPECT_EQ(user->getMoneyValueByType(MONEY_GOLD), 20000 + 8400);
+    EXPECT_EQ(user->getMoneyValueByType(MONEY_DIAMOND), 500 - 10);
+
+    const auto claim = [] { message->sendMissionCompalte(101); };
+    ask(claim);
+    EXPECT_EQ(screen->error, "");
+    for (const Value& reward : user->getBaseMissionMap()["101"]["reward_item"].asVector())
+        user->addItemToBag(reward[0].asInt(), reward[1].asInt());
+    EXPECT_NE(refusalOf(claim), "") << "a task can be claimed once";
+
+    Package mail = ask([] { message->sendMailGetAll(); });
+    for (int letter = mail.getShort(); letter > 0; --letter)
+        for (int gift = mail.getShort(); gift > 0; --gift)
+        {
+            const int id = mail.getInt();
+            user->addItemToBag(id, mail.getInt());
+        }
+
+    Package purchaseAfter = ask([] { message->sendCrystalToGold(1); });
+    purchaseAfter.getInt();
+    EXPECT_EQ(purchaseAfter.getInt(), user->getMoneyValueByType(MONEY_GOLD) + 8400);
+    EXPECT_EQ(purchaseAfter.getInt(), user->getMoneyValueByType(MONEY_DIAMOND) - 10);
+}
+
+TEST_F(LocalGame, KnowsWhoAsks)
+{
+    logIn();
+    const std::string firstMark = user->serverUniqueID;
+    logIn(); // ends the first login
+    EXPECT_EQ(refusalOf([] { message->sendMailList(); }), "");
+
+    user->serverUniqueID = firstMark;
+    screen->send([] { message->sendMailList(); });
+    EXPECT_TRUE(TestServer::tickUntil([this] { return stage.shows("请重新登陆"); }));
+}
+
+TEST_F(LocalGame, StandsHostileRequests)
+{
+    logIn();
+    putFile(stage.folder() + "json.txt", "7");
+    const std::string poll = bytes(MAIL_LIST, {});
+    struct Case
+    {
+        const char* what;
+        std::string path;
+        std::string body;
+        int status;
+    };
+    const Case cases[] = {
+        {"nothing", GAME_PATH, "", 400},
+        {"a page", GAME_PATH, "<html>", 400},
+        {"a cut head", GAME_PATH, poll.substr(0, 9), 400},
+        {"a cut identity", GAME_PATH, poll.substr(0, 15), 400},
+        {"a wrong length", GAME_PATH, poll + "more", 400},
+        {"a purchase without its fields", GAME_PATH, bytes(ITEM_BUY_QUICKLY, {}), 400},
+        {"more tasks than there are", GAME_PATH, bytes(MISSION_COMPLETE_ALL, {-1}), 400},
+        {"a text that never ends", GAME_PATH, bytes(CHANGE_NAME, {0x7FFF4141}), 400},
+        {"a huge request", GAME_PATH, std::string(1 << 20, 'A'), 413},
+        {"another page", "/WebServer/Game/Other", poll, 404},
+        {"a file outside", "/resources/..%2f..%2fetc/passwd", "", 404},
+        {"an unknown fault", "/fault", "kind=fire", 400},
+    };
+    for (const Case& c : cases)
+        EXPECT_EQ(post(c.path, c.body).status, c.status) << c.what;
+
+    EXPECT_NE(refusalOf([] { message->sendItemBuyQuickly(1116002, -5); }), "") << "selling by a negative number";
+    EXPECT_NE(refusalOf([] { message->sendItemBuyQuickly(1116002, 100'000'000); }), "");
+    EXPECT_NE(refusalOf([] { message->sendMissionCompalte(102); }), "") << "a task that isn't done";
+    EXPECT_EQ(refusalOf([] { message->sendPvpInfo(); }), "xtts248") << "what the server can't do yet";
+
+    Package purchase = ask([] { message->sendItemBuyQuickly(1116002, 1); });
+    EXPECT_EQ(purchase.getByte(), MONEY_DIAMOND);
+    EXPECT_EQ(purchase.getInt(), 500 - 100) << "nothing of all that has changed the player";
+}
+
+TEST_F(LocalGame, SpoilsRepliesOnDemand)
+{
+    logIn();
+    const std::string poll = bytes(MAIL_LIST, {});
+    const auto spoilt = [&](const std::string& fault) {
+        EXPECT_EQ(post("/fault", "command=170&kind=" + fault).status, 200);
+        return post(GAME_PATH, poll);
+    };
+    EXPECT_EQ(spoilt("cut").error, HttpError::INTERRUPTED);
+    EXPECT_EQ(spoilt("empty").body, "");
+    EXPECT_TRUE(spoilt("nonsense").body.starts_with("<html>"));
+    EXPECT_EQ(spoilt("refuse&text=xtts001").body, bytesOf(refusal(MAIL_LIST, "xtts001")));
+
+    post("/fault", "kind=hang");
+    bool answered = false;
+    Http::post({.url = server.url(GAME_PATH), .body = poll}, {screen, [&](const HttpReply&) { answered = true; }});
+    EXPECT_EQ(refusalOf([] { message->sendMailList(); }), "") << "others are answered meanwhile";
+    EXPECT_FALSE(answered);
+}
+
+// Every id in the sample world and its players, whatever it stands for, names a row.
+TEST(LocalServerSamples, NameOnlyWhatTheTablesHave)
+{
+    constexpr int FIRST_ID = 1'000'000;
+    const Stage stage;
+    const ValueMap tables[] = {user->getBaseItemMap(), user->getBasePetDataMap(), user->getBaseLevelMap()};
+    const auto check = [&](const std::string& id) {
+        EXPECT_TRUE(std::atoi(id.c_str()) < FIRST_ID ||
+                    std::ranges::any_of(tables, [&](const ValueMap& table) { return table.has(id); }))
+            << id;
+    };
+    const std::function<void(const Value&)> checkAll = [&](const Value& value) {
+        check(value.asString());
+        for (const Value& entry : value.asVector())
+            checkAll(entry);
+        for (const auto& [key, entry] : value.asMap())
+        {
+            check(key);
+            checkAll(entry);
+        }
+    };
+    for (const char* name : {"world", "newcomer", "veteran"})
+    {
+        const std::string path = std::filesystem::current_path() / "local/server" / (std::string(name) + ".json");
+        Value sample;
+        ASSERT_TRUE(parseJson(Files::readRaw(path), sample)) << name;
+        checkAll(sample);
+    }
+}

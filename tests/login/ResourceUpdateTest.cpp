@@ -1,0 +1,133 @@
+#include "login/ResourceUpdate.h"
+#include "Stage.h"
+#include "TestFiles.h"
+#include "TestServer.h"
+#include "local/replies/Session.h"
+#include "login/LoadScene.h"
+#include "shell/Configuration.h"
+#include "shell/Session.h"
+
+#include <gtest/gtest.h>
+#include <zip.h>
+
+namespace
+{
+constexpr int JSON = 4; // its place among the folders
+constexpr int MAP = 6;
+
+std::string versionOf(const std::string& folder)
+{
+    return Settings::text("current-version-code" + folder);
+}
+
+struct MobileData : Device
+{
+    bool onWifi() override { return false; }
+};
+
+// A server that offers version 5 of two folders.
+class UpdateTest : public testing::Test
+{
+protected:
+    UpdateTest()
+    {
+        putFile(stage.folder() + "game.conf", "download_address = " + server.url("/"));
+        Configuration::load(stage.folder() + "game.conf");
+        Session::drop();
+        stage.tick(4);
+        offer("json", pack("pets.json"));
+        offer("map", pack("1.png"));
+    }
+    ~UpdateTest() override { Configuration::load(""); }
+
+    std::string pack(const std::string& name) const
+    {
+        const std::string path = stage.folder() + "packed";
+        zip_t* zip = zip_open(path.c_str(), ZIP_CREATE, nullptr);
+        zip_file_add(zip, name.c_str(), zip_source_buffer(zip, "new", 3, 0), 0);
+        zip_close(zip);
+        const std::string bytes = Files::readRaw(path);
+        std::filesystem::remove(path);
+        return bytes;
+    }
+
+    void offer(const std::string& folder, const std::string& package)
+    {
+        server.answer("/" + folder + ".txt", "5");
+        server.answer("/" + folder + ".zip", package);
+    }
+
+    void answerServerList()
+    {
+        std::vector<int> versions(MAP + 1);
+        versions[JSON] = versions[MAP] = 5;
+        stage.reply(serverList({.folderVersions = versions, .servers = {{.name = "Dawn"}}}));
+    }
+
+    bool comesTo(const std::string& text) const
+    {
+        return TestServer::tickUntil([&] { return stage.shows(text); });
+    }
+
+    TestServer server;
+    Stage stage;
+};
+}
+
+TEST(ResourceUpdate, FetchesWhatDiffersAndDeletesWhatIsNoLongerOffered)
+{
+    const struct
+    {
+        const char* stored;
+        int offered;
+        bool fetch;
+        const char* storedThen;
+    } cases[] = {
+        {"", 0, false, ""}, {"", 7, true, ""}, {"7", 7, false, "7"}, {"8", 7, true, "8"}, {"7", 0, false, ""},
+    };
+    for (const auto& [stored, offered, fetch, storedThen] : cases)
+    {
+        SCOPED_TRACE(formatText("'%s' here, %d there", stored, offered));
+        const Stage stage;
+        Settings::set("current-version-codehalf", stored);
+        putFile(stage.folder() + "half/1.png", "old");
+        const std::vector<std::string> outdated = ResourceUpdate::outdatedFolders({0, offered});
+        EXPECT_EQ(outdated, fetch ? std::vector<std::string>{"half"} : std::vector<std::string>{});
+        EXPECT_EQ(versionOf("half"), storedThen);
+        EXPECT_EQ(std::filesystem::exists(stage.folder() + "half/1.png"), *stored == 0 || *storedThen != 0);
+    }
+}
+
+TEST_F(UpdateTest, FetchesOneFolderAfterTheOtherAndShowsTheLogin)
+{
+    answerServerList();
+    EXPECT_TRUE(stage.shows("资源更新"));
+    EXPECT_TRUE(comesTo("Dawn-1服"));
+    EXPECT_FALSE(stage.shows("资源更新"));
+    EXPECT_EQ(versionOf("json") + versionOf("map"), "55");
+    EXPECT_EQ(Files::readRaw(stage.folder() + "map/1.png"), "new");
+}
+
+TEST_F(UpdateTest, AsksBeforeItCostsThePlayerMoney)
+{
+    Device::use(std::make_unique<MobileData>());
+    answerServerList();
+    EXPECT_EQ(versionOf("json"), "");
+    stage.tap("更新");
+    EXPECT_TRUE(comesTo("Dawn-1服"));
+}
+
+TEST_F(UpdateTest, EndsInADialogWhenAFolderDoesNotArrive)
+{
+    offer("map", "no package");
+    answerServerList();
+    EXPECT_TRUE(comesTo("更新失败，请稍后重试。"));
+    EXPECT_EQ(versionOf("json") + versionOf("map"), "5") << "the next start goes on with the other one";
+
+    server.cutOff("/map.zip", pack("1.png"));
+    Session::drop();
+    stage.tick(4);
+    answerServerList();
+    EXPECT_TRUE(comesTo("网络连接失败，请稍后重试。"));
+    EXPECT_TRUE(stage.shows("确定"));
+}

@@ -1,0 +1,113 @@
+#include "login/Tutorial.h"
+#include "Stage.h"
+#include "login/BlockLayer.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int SCREEN = 5;
+constexpr int OTHER_SCREEN = 6;
+
+struct Screen : HttpDelegate
+{
+    static Screen* create() { return make<Screen>(); }
+    bool init() override
+    {
+        setTag(SCREEN);
+        return HttpDelegate::init();
+    }
+};
+
+ValueMap talk(int id, int screen, int next, int storage = 0)
+{
+    return {{"ID", id}, {"type", GuideStep::TALK}, {"scenarios", screen}, {"next", next}, {"storage", storage}};
+}
+
+ValueMap action(int id, ValueVector parameter, int next)
+{
+    return {{"ID", id}, {"type", GuideStep::ACTION}, {"scenarios", SCREEN}, {"next", next}, {"parameter", parameter}};
+}
+
+// A player in the middle of a guide of the test's own.
+class Guide : public testing::Test
+{
+protected:
+    void begin(const ValueMap& steps, int first = 1)
+    {
+        user->baseTutorialMap = steps;
+        tutorial->loadData(first);
+        screen = stage.show(Screen::create());
+        screen->checkTutorial();
+    }
+
+    Stage stage;
+    Screen* screen = nullptr;
+};
+}
+
+TEST_F(Guide, GoesFromStepToStepAndSavesWhatIsWorthIt)
+{
+    begin({{"1", talk(1, SCREEN, 2)}, {"2", talk(2, SCREEN, 3, 20)}, {"3", talk(3, OTHER_SCREEN, 0, 30)}});
+    stage.tapTag(BlockLayer::TAG);
+    EXPECT_EQ(stage.sent(), "");
+    EXPECT_EQ(tutorial->currentStepID(), 2);
+
+    stage.tapTag(BlockLayer::TAG);
+    EXPECT_EQ(stage.sent(), "119: 00 00 00 14");
+    EXPECT_TRUE(tutorial->isActiveByTag(OTHER_SCREEN));
+    EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "the third step belongs to another screen";
+    EXPECT_TRUE(screen->buttonsEnabled);
+
+    screen->setTag(OTHER_SCREEN);
+    screen->checkTutorial();
+    stage.tapTag(BlockLayer::TAG);
+    EXPECT_EQ(stage.sent(), "119: 00 00 00 1E");
+    EXPECT_FALSE(tutorial->isActive());
+    EXPECT_EQ(tutorial->previousStepID(), 3);
+}
+
+TEST_F(Guide, StartsWithAClearedLevelOrANewPlayerLevel)
+{
+    begin({{"1", talk(1, SCREEN, 0)},
+           {"7", talk(7, SCREEN, 0, 70)},
+           {"8", talk(8, SCREEN, 0)},
+           {"TutorialByLevel", ValueMap{{"1900105", 7}}},
+           {"TutorialByUserLv", ValueMap{{"10", 8}, {"11", 404}}}});
+    EXPECT_FALSE(tutorial->checkTutorialByLevel(1900104));
+    EXPECT_FALSE(tutorial->checkTutorialByUserLv(9));
+    EXPECT_EQ(tutorial->currentStepID(), 1);
+    EXPECT_EQ(stage.sent(), "");
+
+    EXPECT_TRUE(tutorial->checkTutorialByLevel(1900105));
+    EXPECT_EQ(tutorial->currentStepID(), 7);
+    EXPECT_EQ(stage.sent(), "119: 00 00 00 46");
+
+    EXPECT_TRUE(tutorial->checkTutorialByUserLv(10));
+    EXPECT_EQ(stage.sent(), "119: 00 00 00 00");
+
+    EXPECT_FALSE(tutorial->checkTutorialByUserLv(11)) << "there is no such step";
+    EXPECT_FALSE(tutorial->isActive());
+    EXPECT_EQ(stage.sent(), "");
+}
+
+TEST_F(Guide, SavesAndDrawsAPetByItself)
+{
+    begin({{"1", action(1, {SAVE_TUTORIAL, 50}, 2)}, {"2", action(2, {EXPLORE}, 3)}, {"3", talk(3, OTHER_SCREEN, 0)}});
+    EXPECT_EQ(stage.sent(), "119: 00 00 00 32");
+    EXPECT_EQ(stage.sent(), "207: 00 00 00 02 00 00 00 01");
+    EXPECT_EQ(tutorial->currentStepID(), 3);
+    EXPECT_FALSE(screen->buttonsEnabled);
+    stage.replyEmpty(); // to the draw: it is the screen's own
+    EXPECT_TRUE(screen->buttonsEnabled);
+}
+
+TEST_F(Guide, LeavesAScreenUsableOnWhichNothingFollows)
+{
+    begin({{"1", action(1, {SAVE_TUTORIAL, 50}, 2)}, {"2", talk(2, OTHER_SCREEN, 0)}});
+    EXPECT_TRUE(screen->buttonsEnabled);
+    screen->setEnableAllButtons(false);
+    tutorial->loadData(1);
+    screen->checkTutorial();
+    EXPECT_TRUE(screen->buttonsEnabled);
+}

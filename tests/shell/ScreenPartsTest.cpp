@@ -1,0 +1,84 @@
+#include "Stage.h"
+#include "engine/draw/Image.h"
+#include "shell/Backdrop.h"
+#include "shell/ScreenFrame.h"
+#include "shell/TabBar.h"
+#include "shell/TitledPanel.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int BACK = 10;
+constexpr int CLOSE = 11;
+
+class ScreenParts : public testing::Test
+{
+protected:
+    struct Screen : BaseLayer
+    {
+        static Screen* create() { return make<Screen>(); }
+        void clickButton(Node* sender) override { pressed.push_back(sender->tag()); }
+        std::vector<int> pressed;
+    };
+
+    ScreenParts()
+    {
+        Files::setSearchPaths({stage.folder()});
+        Image(100, 40).savePng(stage.folder() + "ui_hengyeqian_wxz.png");
+        Image(100, 40).savePng(stage.folder() + "ui_hengyeqian_xuanz.png");
+    }
+
+    Stage stage;
+    Screen* screen = stage.show(Node::create())->add(Screen::create());
+};
+}
+
+TEST_F(ScreenParts, TheFrameHoldsAWindowAndTheWayBack)
+{
+    const ScreenFrame frame = addScreenFrame(
+        screen, {.title = "title.png", .window = {804, 454}, .windowDrop = 50, .rootTag = 1, .backTag = BACK});
+    EXPECT_EQ(frame.origin, (Vec2{166, 43}));
+    EXPECT_EQ(frame.window->toWorld({0, 0}), frame.origin);
+    EXPECT_EQ(frame.root, screen->child(1));
+    EXPECT_TRUE(screen->child(BaseLayer::TOP_LAYER_TAG));
+
+    stage.tapTag(BACK);
+    EXPECT_FALSE(screen->onStage());
+}
+
+TEST_F(ScreenParts, OnlyWhatStandsOnTheBackdropTakesTouches)
+{
+    const Vec2 center = screen->size().center();
+    screen->add(Menu::create())
+        ->add(MenuItem::create(Node::create({200, 200}), {screen, &Screen::clickButton}), {.at = center, .tag = BACK});
+    Node* backdrop = screen->add(Backdrop::create());
+    backdrop->add(TitledPanel::create({.size = {400, 300}, .close = {screen, &Screen::clickButton}, .closeTag = CLOSE}),
+                  {.at = center});
+
+    stage.tap(center);
+    EXPECT_TRUE(screen->pressed.empty());
+    stage.tapTag(CLOSE);
+    backdrop->removeFromParent();
+    stage.tap(center);
+    EXPECT_EQ(screen->pressed, (std::vector{CLOSE, BACK}));
+}
+
+TEST_F(ScreenParts, OneTabIsSelectedUnlessItIsLocked)
+{
+    Menu* menu = screen->add(Menu::create());
+    TabBar tabs;
+    tabs.fill(menu, {{1, "phbjm014"}, {2, "phbjm015", true}}, {.at = {50, 300}, .step = 110});
+    const auto looksSelected = [&](int tag) { return !tabs.item(tag)->normalNode()->visible(); };
+
+    tabs.select(1);
+    EXPECT_TRUE(looksSelected(1));
+    tabs.select(2);
+    EXPECT_FALSE(looksSelected(1));
+    EXPECT_FALSE(looksSelected(2));
+    tabs.setLocked(2, false);
+    EXPECT_TRUE(looksSelected(2));
+
+    EXPECT_EQ(tabs.tagAt({.at = {155, 310}}), NO_TAG);
+    EXPECT_EQ(tabs.tagAt({.at = {165, 310}}), 2);
+}
