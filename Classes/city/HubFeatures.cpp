@@ -7,35 +7,22 @@
 #include "city/Screens.h"
 #include "events/Recharge.h"
 #include "player/GameUser.h"
-#include "shop/Shop.h"
 
 #include <algorithm>
 
 namespace
 {
-template <auto create> void screen(MainCity* city)
+template <auto create, auto... arguments> void enter(MainCity* city)
 {
-    city->openScreen(create());
+    city->openScreen(create(arguments...));
 }
 
-template <auto create> void popup(MainCity* city)
+template <auto create> void popUp(MainCity* city)
 {
     city->openPopup(create());
 }
 
-template <ChallengeType group> BaseLayer* challenges()
-{
-    return Screens::challenges(group);
-}
-
-BaseLayer* shop()
-{
-    Shop* shop = Shop::create();
-    shop->initUI(SHOP_STAR_UP);
-    return shop;
-}
-
-BaseLayer* recharge()
+BaseLayer* createRecharge()
 {
     Recharge* recharge = Recharge::create();
     recharge->initUI(RECHARGE_TIERS);
@@ -63,37 +50,37 @@ struct Feature
     const char* lock = nullptr; // what must be open for the player
 };
 constexpr Feature FEATURES[] = {
-    {HubButton::TRAINING, screen<standIn<"训练">>},
-    {HubButton::PETS, screen<standIn<"精灵">>},
-    {HubButton::TALENTS, screen<Screens::talents>, "8"},
-    {HubButton::DRAWS, screen<Screens::draws>},
-    {HubButton::SHOP, screen<shop>, "2"},
-    {HubButton::BAG, screen<standIn<"背包">>},
-    {HubButton::TASKS, screen<Mission::create>},
+    {HubButton::TRAINING, enter<standIn<"训练">>},
+    {HubButton::PETS, enter<standIn<"精灵">>},
+    {HubButton::TALENTS, enter<Screens::talents>, "8"},
+    {HubButton::DRAWS, enter<Screens::draws>},
+    {HubButton::SHOP, enter<Screens::shop, SHOP_STAR_UP>, "2"},
+    {HubButton::BAG, enter<standIn<"背包">>},
+    {HubButton::TASKS, enter<Mission::create>},
     {HubButton::GUILD, [](MainCity* city) { city->enterGuild(); }, "24"},
-    {HubButton::ARENAS, screen<challenges<ARENAS>>},
-    {HubButton::CHALLENGES, screen<challenges<CHALLENGES>>},
+    {HubButton::ARENAS, enter<Screens::challenges, ARENAS>},
+    {HubButton::CHALLENGES, enter<Screens::challenges, CHALLENGES>},
     {HubButton::CAMPAIGN, [](MainCity* city) { city->toRaid(); }},
 
-    {HubButton::RANKINGS, screen<standIn<"排行">>, "21"},
-    {HubButton::SIGN_IN, popup<standIn<"签到">>},
-    {HubButton::ACTIVITIES, screen<standIn<"活动">>},
-    {HubButton::RECHARGE, screen<recharge>},
-    {HubButton::GIFT_PACKS, popup<standIn<"礼包">>},
+    {HubButton::RANKINGS, enter<standIn<"排行">>, "21"},
+    {HubButton::SIGN_IN, popUp<standIn<"签到">>},
+    {HubButton::ACTIVITIES, enter<standIn<"活动">>},
+    {HubButton::RECHARGE, enter<createRecharge>},
+    {HubButton::GIFT_PACKS, popUp<standIn<"礼包">>},
     {HubButton::FIRST_RECHARGE, openFirstRecharge},
 
     {HubButton::FIRST_WEEK, openFirstWeek},
-    {HubButton::OPENING_EVENT, popup<standIn<"开服">>},
-    {HubButton::RECHARGE_DAYS, popup<standIn<"每日目标">>},
-    {HubButton::CAMPAIGN_RACE, popup<standIn<"冲关王">>},
-    {HubButton::POWER_RACE, popup<standIn<"战力王">>},
-    {HubButton::LIMITED_DRAW, popup<standIn<"限时召唤">>},
-    {HubButton::GROUP_BUYING, popup<standIn<"团购">>},
-    {HubButton::PET_OFFER, popup<standIn<"送精灵">>},
-    {HubButton::LUCKY_CAT, popup<standIn<"招财猫">>},
+    {HubButton::OPENING_EVENT, popUp<standIn<"开服">>},
+    {HubButton::RECHARGE_DAYS, popUp<standIn<"每日目标">>},
+    {HubButton::CAMPAIGN_RACE, popUp<standIn<"冲关王">>},
+    {HubButton::POWER_RACE, popUp<standIn<"战力王">>},
+    {HubButton::LIMITED_DRAW, popUp<standIn<"限时召唤">>},
+    {HubButton::GROUP_BUYING, popUp<standIn<"团购">>},
+    {HubButton::PET_OFFER, popUp<standIn<"送精灵">>},
+    {HubButton::LUCKY_CAT, popUp<standIn<"招财猫">>},
 
-    {HubButton::MAIL, popup<standIn<"邮件">>},
-    {HubButton::PORTRAIT, popup<standIn<"玩家信息">>},
+    {HubButton::MAIL, popUp<standIn<"邮件">>},
+    {HubButton::PORTRAIT, popUp<standIn<"玩家信息">>},
 };
 
 // Where the player comes from that is no button of the hub's own.

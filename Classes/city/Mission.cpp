@@ -40,57 +40,9 @@ constexpr struct
     const char* key;
 } RED_DOTS[] = {{DAILY_MISSIONS, "KEY_RED_MISSION_EVERY"}, {MAIN_MISSIONS, "KEY_RED_MISSION_MAIN"}};
 
-// By ascending id.
-ValueVector missionsOf(int type, MissionState state)
-{
-    ValueVector found;
-    for (const auto& [id, mission] : user->getUserMissionMap())
-        if (mission["mission_type"].asInt() == type && missionState(mission) == state)
-            found.push_back(mission);
-    return found;
-}
-
 bool isOpen(const char* feature)
 {
     return user->getOpenLvLimit(feature).empty();
-}
-
-// --- Replies
-
-void readOpen(Package& reply, MissionType type, ValueMap& missions)
-{
-    const int count = reply.getShort();
-    logLine(type == MAIN_MISSIONS ? "主线任务数量:%i" : "未完成每日任务数量:%i", count);
-    for (int i = count; i > 0 && reply.complete(); --i)
-    {
-        const int id = reply.getInt(), progress = reply.getInt();
-        logLine("  任务ID:%i 进度:%i", id, progress);
-        missions[IntToStr(id)] = ValueMap{{"mission_ID", id},
-                                          {"mission_type", type},
-                                          {"mission_prog", progress},
-                                          {"mission_prog_total", missionTotal(id)}};
-    }
-}
-
-void readClaimed(Package& reply, ValueMap& missions)
-{
-    const int count = reply.getShort();
-    logLine("已完成每日任务数量:%i", count);
-    for (int i = count; i > 0 && reply.complete(); --i)
-    {
-        const int id = reply.getInt();
-        logLine("  任务ID:%i", id);
-        missions[IntToStr(id)] = ValueMap{{"mission_ID", id}, {"mission_type", DAILY_MISSIONS}, {"mission_state", 1}};
-    }
-}
-
-ValueMap readMissions(Package& reply)
-{
-    ValueMap missions;
-    readOpen(reply, MAIN_MISSIONS, missions);
-    readClaimed(reply, missions);
-    readOpen(reply, DAILY_MISSIONS, missions);
-    return missions;
 }
 
 // What a claim has brought, and what the player has with it.
@@ -147,26 +99,27 @@ bool Mission::init()
 void Mission::initUI()
 {
     const Size panel{PANEL_WIDTH, Director::windowSize().height - AROUND_PANEL};
-    const auto [root, menu, window, origin] = addScreenFrame(this, {.title = "ui_biaotizi_renwu.png",
-                                                                    .window = panel,
-                                                                    .windowDrop = PANEL_DROP,
-                                                                    .windowField = true,
-                                                                    .back = {this, &Mission::clickButton},
-                                                                    .menuTag = MENU,
-                                                                    .backTag = BACK});
+    const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_renwu.png",
+                                                    .window = panel,
+                                                    .windowDrop = PANEL_DROP,
+                                                    .windowField = true,
+                                                    .back = {this, &Mission::clickButton},
+                                                    .menuTag = MENU,
+                                                    .backTag = BACK});
 
-    list = add(ScrollView::create({panel.width - 2 * LIST.x, panel.height - 2 * LIST.y}), {.at = origin + LIST});
+    list = add(ScrollView::create({panel.width - 2 * LIST.x, panel.height - 2 * LIST.y}), {.at = frame.origin + LIST});
     list->setBounces(false);
 
-    tabs.fill(menu, {{DAILY_MISSIONS, "richangrenwu"}, {MAIN_MISSIONS, "zhuxianrenwu"}},
-              {.at = origin + Vec2{27, panel.height - 3}, .step = 130});
+    tabs.fill(frame.menu, {{DAILY_MISSIONS, "richangrenwu"}, {MAIN_MISSIONS, "zhuxianrenwu"}},
+              {.at = frame.origin + Vec2{27, panel.height - 3}, .step = 130});
     for (const auto& [type, key] : RED_DOTS)
     {
         MenuItem* tab = tabs.item(type);
         tab->add(redTips.create(key), {.at = Vec2{tab->width() - 10, tab->height() - 10}, .z = 1});
     }
-    menu->add(MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), {this, &Mission::clickButton}),
-              {.at = origin + Vec2{728, panel.height - 2}, .anchor = BOTTOM_LEFT, .tag = CLAIM_ALL, .visible = false});
+    frame.menu->add(
+        MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), {this, &Mission::clickButton}),
+        {.at = frame.origin + Vec2{728, panel.height - 2}, .anchor = BOTTOM_LEFT, .tag = CLAIM_ALL, .visible = false});
 }
 
 // --- The lists
@@ -174,10 +127,7 @@ void Mission::initUI()
 void Mission::showMissions()
 {
     for (const auto& [type, key] : RED_DOTS)
-    {
         user->syncRedTipsMap[key] = !missionsOf(type, MissionState::CLAIMABLE).empty();
-        user->updateSyncRedTips("Mission", key);
-    }
 
     const bool dailyOpen = isOpen(DAILY_FEATURE);
     tabs.setLocked(DAILY_MISSIONS, !dailyOpen);
@@ -240,8 +190,8 @@ void Mission::clickButton(Node* sender)
         close();
     else if (sender->tag() == CLAIM_ALL)
         claimAll();
-    else if (const Node* row = firstRow(); row && sender->tag() == CLAIM_FIRST)
-        sendMissionComplate(row->tag());
+    else if (sender->tag() == CLAIM_FIRST && firstRow())
+        sendMissionComplate(firstRow()->tag());
 }
 
 void Mission::claimAll()

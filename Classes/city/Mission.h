@@ -1,15 +1,9 @@
 #pragma once
 
+#include "city/MissionRecords.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
 #include "shell/TabBar.h"
-
-// The player's two lists of tasks. The number is also the tag of the list's tab.
-enum MissionType : int
-{
-    MAIN_MISSIONS = 1,
-    DAILY_MISSIONS = 2
-};
 
 // The task screen: what there is to do, how far the player is and what it brings. Finished tasks are claimed here, one
 // by one or all of today's at once; from the others a button leads to where they are done.

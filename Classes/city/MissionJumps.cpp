@@ -6,7 +6,6 @@
 #include "city/Screens.h"
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
-#include "shop/Shop.h"
 
 #include <algorithm>
 
@@ -17,13 +16,6 @@ BaseLayer* campaign(RaidMode mode)
 {
     user->raidLevelID = 0; // not where the player last fought
     return RaidMap::createWithMode(mode);
-}
-
-BaseLayer* shop()
-{
-    Shop* shop = Shop::create();
-    shop->initUI(SHOP_NORMAL);
-    return shop;
 }
 
 // Over the layer, which stays as it is.
@@ -90,7 +82,7 @@ constexpr Jump JUMPS[] = {
     {9, enter<standIn<"竞技场">>, "3"},
     {10, enterChallenge<CHALLENGES, ChallengeButton::TRIAL_TOWER>},
     {11, enter<Screens::draws>},
-    {12, add<shop>, "2"},
+    {12, add<Screens::shop, SHOP_NORMAL>, "2"},
     {13, enterFormation},
     {14, enterPetList},
     {15, buy<BUY_STAMINA>},

@@ -1,5 +1,6 @@
 #include "city/MissionRow.h"
 
+#include "city/MissionRecords.h"
 #include "engine/scene/Clipper.h"
 #include "engine/scene/NineSlice.h"
 #include "items/Line.h"
@@ -25,13 +26,6 @@ const TextStyle NAME{.color = {230, 225, 193}};
 const TextStyle GOAL{.color = {69, 186, 89}};
 const TextStyle REWARD{.color = {239, 193, 103}};
 
-constexpr int CLEAR_LEVEL = 1; // the target of a task that asks for a level of the campaign, not for a number
-
-bool asksForLevel(const Value& task)
-{
-    return task["target"].asInt() == CLEAR_LEVEL;
-}
-
 std::string getMissionDesc(const Value& task)
 {
     const std::string goal = lang(task["des"].asString());
@@ -52,21 +46,6 @@ Sprite* createClaimMark()
     gleam->run(forever({moveTo(3, below), moveTo(0, above)}));
     return mark;
 }
-}
-
-MissionState missionState(const Value& mission)
-{
-    if (mission["mission_state"].asInt() == 1)
-        return MissionState::CLAIMED;
-    return mission["mission_prog"].asInt() >= mission["mission_prog_total"].asInt() ? MissionState::CLAIMABLE
-                                                                                    : MissionState::IN_PROGRESS;
-}
-
-int missionTotal(int id)
-{
-    const Value task = user->getBaseMissionMap()[IntToStr(id)];
-    const bool unknown = task.isNone(); // not to be taken for finished
-    return asksForLevel(task) || unknown ? 1 : task["target_num"].asInt();
 }
 
 MissionRow* MissionRow::create(const Value& mission)

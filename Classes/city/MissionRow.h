@@ -3,16 +3,6 @@
 #include "engine/base/Value.h"
 #include "engine/scene/Node.h"
 
-// What can be done about a task, in the order in which the list shows them.
-enum class MissionState
-{
-    CLAIMABLE,
-    IN_PROGRESS,
-    CLAIMED
-};
-MissionState missionState(const Value& mission); // a record of the player's
-int missionTotal(int id);                        // how much progress it takes
-
 // A task in the list: what it asks for, what it brings and how far the player is. It carries the task's id as its tag.
 class MissionRow : public Node
 {

@@ -11,6 +11,13 @@ BaseLayer* Screens::draws()
     return draws;
 }
 
+BaseLayer* Screens::shop(ShopType type)
+{
+    Shop* shop = Shop::create();
+    shop->initUI(type);
+    return shop;
+}
+
 BaseLayer* Screens::talents()
 {
     return StandInScreen::create("组合技");

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <string>
+#include "shop/Shop.h"
 
-class BaseLayer;
+#include <string>
 
 // The tabs of the screen where pets grow.
 enum PetUpdataType : int
@@ -47,6 +47,7 @@ enum Tag : int
 namespace Screens
 {
 BaseLayer* draws();
+BaseLayer* shop(ShopType type);
 BaseLayer* talents();
 BaseLayer* formation(const std::string& petID);
 BaseLayer* growth(PetUpdataType tab);     // of the strongest pet in the main formation

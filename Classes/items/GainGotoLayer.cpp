@@ -5,13 +5,15 @@
 #include "shell/SpineFile.h"
 #include "shell/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr Size CARD{360, 113};
 constexpr float GAP = 5;
 constexpr Vec2 FIRST_CARD{20, 65};
 constexpr Rect CARD_MIDDLE{25, 60, 4, 10};
-constexpr float PICTURE_HEIGHT = 95;
+constexpr Size PICTURE{105, 95}; // of the chapter, at most
 
 constexpr Color LIGHT{252, 234, 191};
 constexpr Color GREEN{0, 255, 0};
@@ -36,20 +38,22 @@ void fillForLevel(Node* card, const ItemSource& source)
     const std::string chapter = user->getBaseLevelMap()[IntToStr(source.id())]["campaign"].asString();
     Sprite* picture = Sprite::create(user->getBaseRaidMap()[chapter]["icon"].asString() + ".png");
     if (picture->found())
-        card->add(picture, {.at = Vec2{68, CARD.height / 2}, .scale = PICTURE_HEIGHT / picture->height()});
+        card->add(picture, {.at = Vec2{68, CARD.height / 2},
+                            .scale = std::min(PICTURE.width / picture->width(), PICTURE.height / picture->height())});
 
     if (!source.isOpen())
         return addText(card, lang("weikaiqi"), {.size = 25, .color = RED}, {207, 35});
     const std::string battles =
         source.isElite() ? formatText("%s%d/%d", lang("cishu"), source.battlesLeft(), ItemSource::ELITE_BATTLES)
                          : lang("wuxian");
-    addText(card, battles, BATTLES, {150, 35});
+    addText(card, battles, BATTLES, {190, 35});
     addText(card, lang("yikaiqi"), {.size = 25, .color = GREEN}, {305, 35});
 }
 
 Node* createCard(const ItemSource& source)
 {
-    Node* card = NineSlice::create("ui_jinglguanli_kuang.png", CARD, CARD_MIDDLE);
+    Node* card = Node::create(CARD);
+    card->add(NineSlice::create("ui_jinglguanli_kuang.png", CARD, CARD_MIDDLE), {.anchor = BOTTOM_LEFT});
     card->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = Vec2{333, 64}, .anchor = MIDDLE_RIGHT});
     if (source.isLevel())
         fillForLevel(card, source);

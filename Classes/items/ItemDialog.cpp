@@ -11,6 +11,7 @@
 namespace
 {
 constexpr Size BOX{402, 212};
+constexpr float GAP = 5;        // from the icon that a finger rests on
 constexpr int PET_FRAGMENT = 2; // item_type
 
 constexpr Color TEXT_COLOR{252, 234, 191};
@@ -44,13 +45,15 @@ Node* createBox(int id)
     return box;
 }
 
-// To the right of the finger or, near the edge, to its left; whole on the stage.
-Vec2 besideFinger(Vec2 finger)
+// To the right of the icon or, near the edge, to its left; whole on the stage.
+Vec2 beside(const Node* icon)
 {
     const Size window = Director::windowSize();
-    const float side = finger.x + BOX.width < window.width ? 1 : -1;
-    const float margin = BOX.height / 2;
-    return {finger.x + side * BOX.width / 2, std::clamp(finger.y - margin, margin, window.height - margin)};
+    const Vec2 low = icon->toWorld({}), high = icon->toWorld({icon->width(), icon->height()});
+    const float reach = GAP + BOX.width / 2, margin = BOX.height / 2;
+    const bool toTheRight = high.x + reach + BOX.width / 2 <= window.width;
+    return {toTheRight ? high.x + reach : low.x - reach,
+            std::clamp((low.y + high.y) / 2, margin, window.height - margin)};
 }
 }
 
@@ -119,7 +122,7 @@ void showItemWhileHeld(Node* icon, int id)
                            if (!screen || !screen->buttonsEnabled || !icon->contains(touch))
                                return false;
                            *popup = ItemDialog::CreateByTouch(screen, id);
-                           (*popup)->setDialogPostion(besideFinger(touch.at));
+                           (*popup)->setDialogPostion(beside(icon));
                            return true;
                        },
                    .moved =

@@ -17,7 +17,7 @@ public:
     void close() override;
 };
 
-// Shows what an icon is as long as a finger rests on it, beside the finger. A finger that moves on scrolls the list as
+// Shows what an icon is as long as a finger rests on it, beside the icon. A finger that moves on scrolls the list as
 // always. Id 0 is no item.
 //
 //     showItemWhileHeld(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);

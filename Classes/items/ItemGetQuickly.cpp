@@ -20,6 +20,7 @@ enum Tag
 };
 
 constexpr Size PANEL{425, 225};
+constexpr float LINE_WIDTH = 270;
 constexpr int MOST = 100; // in one purchase
 
 constexpr int FIRST_PET_FOOD = 1112001; // six items in a row, each with a text of its own
@@ -57,11 +58,14 @@ void ItemGetQuickly::initUI(int item, int openedBy)
     panel->add(user->getItemSpirte(key, false), {.at = Vec2{84, 142}});
     panel->add(Label::create(user->getItemNameByID(key), TEXT), {.at = Vec2{140, 180}, .anchor = MIDDLE_LEFT});
 
-    price = MoneyTag::create(moneyType, unitPrice, {.text = TEXT, .tooMuch = RED, .iconScale = 0.6f});
-    panel->add(
+    const int most = mostAffordable(moneyType, unitPrice);
+    price = MoneyTag::create(moneyType, most * unitPrice, {.text = TEXT, .tooMuch = RED, .iconScale = 0.6f});
+    Node* line = panel->add(
         createLine({{Label::create(effectOf(itemID), TEXT)}, {Label::create(lang("bbjm010"), TEXT), 10}, {price}}),
         {.at = Vec2{140, 150}, .anchor = MIDDLE_LEFT});
-    chooser = panel->add(AmountChooser::create({.most = mostAffordable(moneyType, unitPrice),
+    line->setScale(std::min(1.f, LINE_WIDTH / line->width())); // with the longest price
+    price->setAmount(unitPrice);
+    chooser = panel->add(AmountChooser::create({.most = most,
                                                 .leastHeld = 0,
                                                 .field = "ui_fgoumaizuidaanniou_wenbenk.png",
                                                 .plus = "ui_public_ziyuan_anniou.png",

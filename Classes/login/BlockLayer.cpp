@@ -80,14 +80,6 @@ Sprite* createSwipingHand(Vec2 from, Vec2 way)
     hand->run(forever({together({moveTo(1.5f, from + way), fadeIn(0.05f)}), fadeOut(0.5f), moveTo(0, from)}));
     return hand;
 }
-
-// What the screen's clickButton() gets when the player hasn't pressed the button.
-Node* senderFor(int button)
-{
-    Node* sender = Node::create();
-    sender->setTag(button);
-    return sender;
-}
 }
 
 // --- The kinds
@@ -254,7 +246,7 @@ void BlockLayer::jump()
     if (button >= 0)
     {
         tutorial->nextStep();
-        return screen->clickButton(senderFor(button));
+        return screen->press(button);
     }
 
     if (button == NEXT_STEP_THEN_TOUCH)
@@ -273,6 +265,6 @@ void BlockLayer::jump()
 void BlockLayer::startBattle()
 {
     const Ref<BaseLayer> screen = uncover();
-    dynamic_cast<GuidedMap&>(*screen).startBattle(senderFor(parameter[CELL].asInt()));
+    dynamic_cast<GuidedMap&>(*screen).startBattle(parameter[CELL].asInt());
     tutorial->nextStep();
 }

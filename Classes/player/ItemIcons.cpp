@@ -1,19 +1,12 @@
 #include "player/GameUser.h"
 #include "player/IconParts.h"
+#include "player/ItemKind.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
 
 namespace
 {
-// What the item table calls item_type, where it changes how an item looks.
-enum ItemKind
-{
-    PET_FRAGMENT = 2, // shows the pet's head, a frame of a sheet; all others have a file of their own
-    CURRENCY_PACK = 4,
-    OTHER_FRAGMENT = 5
-};
-
 constexpr int CURRENCY_QUALITY = 3;
 
 // Amounts that change into larger units from here on.
@@ -78,6 +71,7 @@ Node* createItem(const GameUser& player, const std::string& id)
     const std::string file = item["icon"].asString();
 
     Node* icon = Sprite::create(player.getFileNameByItemQuality(std::max(IconParts::COMMON, item["quality"].asInt())));
+    // The head of a pet is a frame of a sheet; all other items have a file of their own.
     Sprite* picture =
         IconParts::addPicture(icon, kind == PET_FRAGMENT ? Sprite::create(file) : Sprite::createFromFile(file));
 

@@ -26,9 +26,10 @@ std::string headOf(const GameUser& player, const std::string& petID)
 
 Node* createHead(const GameUser& player, const std::string& petID, int quality)
 {
-    Node* icon = Sprite::create(formatText("ui_jingling_bg_%d.png", player.getBaseQuality(quality)));
+    const auto shown = PetQuality(std::max(IconParts::COMMON, quality));
+    Node* icon = Sprite::create(formatText("ui_jingling_bg_%d.png", player.getBaseQuality(shown)));
     IconParts::addPicture(icon, Sprite::create(headOf(player, petID)))->setTag(HEAD_TAG);
-    IconParts::addPicture(icon, Sprite::create(player.getFileNameByPetQuality(PetQuality(std::max(IconParts::COMMON, quality)))));
+    IconParts::addPicture(icon, Sprite::create(player.getFileNameByPetQuality(shown)));
     return icon;
 }
 
@@ -171,7 +172,8 @@ Node* GameUser::getEquipSpirte(const std::string& petID, const std::string& slot
 {
     Node* icon = Sprite::create();
     icon->setSize(EQUIP);
-    addFilling(icon, formatText("ui_zhuangbei_bg_%d.png", getBaseQuality(quality + 1)));
+    const int samePetQuality = quality + 1; // the steps are the same, but counted from 0
+    addFilling(icon, formatText("ui_zhuangbei_bg_%d.png", getBaseQuality(samePetQuality)));
     IconParts::addPicture(icon, Sprite::createFromFile(equipLook(*this, petID, slotKey, stars)["icon"].asString()));
     addFilling(icon, formatText("ui_zhuangbei_%d.png", quality));
     IconParts::addStars(icon, stars, 7);

@@ -2,6 +2,8 @@
 
 #include "shell/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 enum Tag

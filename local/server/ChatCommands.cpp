@@ -57,9 +57,9 @@ Package pollChat(Player& player, Package& request)
 void payForHorn(Player& player)
 {
     const ValueMap& system = Samples::table("SystemData");
-    int& horns = player.items[system["horn_free_item"].asInt()];
-    if (horns > 0)
-        --horns;
+    const int horn = system["horn_free_item"].asInt();
+    if (player.items.contains(horn))
+        player.pay(horn, 1);
     else
         player.pay(MONEY_DIAMOND, system["horn_cost_rmb"].asInt());
 }

@@ -88,13 +88,16 @@ Player::Player(const Value& sample)
     today.deeds = numbersIn(sample["deeds"]);
 }
 
-void Player::pay(int currency, int amount)
+void Player::pay(int id, int count)
 {
-    if (money[currency] < amount)
-        throw Refusal{currency == MONEY_GOLD      ? Refusal::NO_GOLD
-                      : currency == MONEY_DIAMOND ? Refusal::NO_DIAMONDS
-                                                  : Refusal::NOT_ENOUGH};
-    money[currency] -= amount;
+    std::map<int, int>& owned = id <= MONEY_BATTLE ? money : items;
+    if (owned[id] < count)
+        throw Refusal{id == MONEY_GOLD      ? Refusal::NO_GOLD
+                      : id == MONEY_DIAMOND ? Refusal::NO_DIAMONDS
+                                            : Refusal::NOT_ENOUGH};
+    owned[id] -= count;
+    if (owned[id] == 0)
+        owned.erase(id);
 }
 
 void Player::give(const Reward& reward)

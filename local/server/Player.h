@@ -23,7 +23,7 @@ struct Player : PlayerState
 {
     explicit Player(const Value& sample);
 
-    void pay(int currency, int amount); // refuses what the player can't pay
+    void pay(int id, int count); // a currency or an item; refuses what the player doesn't have
     void give(const Reward& reward);
     void give(const Rewards& rewards);
     void gainExp(int amount);

@@ -62,6 +62,9 @@ TEST_F(MissionScreen, FinishedTasksComeFirstAndAreClaimedAtOnce)
           .claimedToday = {ELITE},
           .daily = {{ARENA, 3}, {FIVE_BATTLES, 4}, {ONE_LEVEL_UP, 1}}});
     EXPECT_EQ(listed(), (std::vector{ONE_LEVEL_UP, ARENA, FIVE_BATTLES, ELITE}));
+    stage.tap("主线任务");
+    EXPECT_FALSE(stage.shows("一键领取"));
+    stage.tap("日常任务");
     stage.tap("一键领取");
     EXPECT_EQ(stage.sent(), "187: 00 02 00 00 00 CB 00 00 00 CD");
 
@@ -69,6 +72,8 @@ TEST_F(MissionScreen, FinishedTasksComeFirstAndAreClaimedAtOnce)
                              {.level = 20, .stamina = 7}, {{.items = {{MONEY_GOLD, 50}}}, {.items = {{CANDY, 2}}}}));
     EXPECT_EQ(listed(), (std::vector{ELITE, ONE_LEVEL_UP, ARENA}));
     EXPECT_FALSE(stage.shows("一键领取"));
+    EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_MISSION_MAIN"].asBool());
+    EXPECT_FALSE(user->syncRedTipsMap["KEY_RED_MISSION_EVERY"].asBool());
     EXPECT_EQ(user->gold, 50);
     EXPECT_EQ(user->stamina, 7);
     EXPECT_EQ(user->getItemNumberInBag(CANDY), 2);
@@ -79,9 +84,9 @@ TEST_F(MissionScreen, RewardsComeBeforeTheNewLevel)
     open({.daily = {{ARENA, 3}, {ONE_LEVEL_UP, 1}}});
     stage.tap("竞技高手");
     stage.reply(taskClaimed({.daily = {{ONE_LEVEL_UP, 1}}}, {.level = 21}, {.exp = 30}));
-    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
-    EXPECT_FALSE(stage.shows("训练师等级"));
     stage.wait(2);
+    EXPECT_FALSE(stage.shows("训练师等级"));
+    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
     stage.tap("确定");
     EXPECT_FALSE(stage.find(ItemGetEffect::TAG));
     stage.wait(2);

@@ -78,7 +78,7 @@ TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
     Director::touchDown(finger);
     ASSERT_TRUE(stage.shows(lang("wp_jingyan2")));
     const Rect box = screen->children().back()->child(52)->box();
-    EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= 1136 && !box.contains(finger + Vec2{1, 0}));
+    EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= 1136 && !box.contains(finger));
     Director::touchMove(finger + Vec2{0, 20});
     EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
     Director::touchMove(finger + Vec2{0, 30});

@@ -2,8 +2,8 @@
 #include "TestFiles.h"
 #include "TestServer.h"
 #include "engine/base/Json.h"
-#include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "login/LoginReply.h"
+#include "login/ServerList.h"
 
 #include <gtest/gtest.h>
 
@@ -22,7 +22,7 @@ const std::string GAME_PATH = "/WebServer/Game/Ard";
 class LocalServer
 {
 public:
-    explicit LocalServer(const std::string& resources, const char* player = "newcomer")
+    LocalServer(const std::string& resources, const char* player)
     {
         int pipeEnds[2];
         if (pipe(pipeEnds) != 0 || (process = fork()) < 0)
@@ -77,6 +77,7 @@ public:
 class LocalGame : public testing::Test
 {
 protected:
+    explicit LocalGame(const char* player = "newcomer") : server(stage.folder(), player) {}
     void SetUp() override
     {
         HttpConn::setTransport(nullptr);
@@ -95,17 +96,16 @@ protected:
         return screen->error;
     }
 
-    // As far as requests need it.
     void logIn()
     {
-        Package reply = ask([] { message->sendLoginGame(SERVER_ID, "7", "Ann"); });
-        reply.getLong(); // the server's opening
-        reply.getLong(); // its time
-        reply.getByte(); // merged or not
-        user->serverUniqueID = reply.getUTF8();
-        user->embattleToken = xxtea_decrypt(reply.getUTF8(), Configuration::setupKey());
-        user->playerID = reply.getLong();
-        user->nickName = reply.getUTF8();
+        Package reply = ask([] { message->sendLoginGame(SERVER_ID, "7", user->loginName); });
+        ASSERT_TRUE(readLoginReply(reply));
+    }
+    ServerList askLobby()
+    {
+        Package reply =
+            ask([this] { make<HttpConn>()->requestLoginServerList(server.url("/WebServer/Lobby/Ard"), screen); });
+        return ServerList::read(reply).value();
     }
 
     HttpReply post(const std::string& path, const std::string& body)
@@ -117,8 +117,14 @@ protected:
     }
 
     Stage stage;
-    LocalServer server{stage.folder()};
+    LocalServer server;
     Screen* screen = stage.show(Screen::create());
+};
+
+class LocalVeteran : public LocalGame
+{
+protected:
+    LocalVeteran() : LocalGame("veteran") {}
 };
 
 std::string bytes(HttpOrder order, std::initializer_list<int> fields)
@@ -131,24 +137,23 @@ std::string bytes(HttpOrder order, std::initializer_list<int> fields)
 }
 }
 
-// The game credits rewards by its own rules. Later replies bring totals: both must have counted the same.
-TEST_F(LocalGame, CountsAPlayersMoneyAsTheGameDoes)
+// The game credits purchases and rewards by its own rules, the server by its own.
+TEST_F(LocalGame, CountsWhatAPlayerOwnsAsTheGameDoes)
 {
     logIn();
-    EXPECT_EQ(user->nickName, "");
+    EXPECT_EQ(user->headImage, 0);
     EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿栗", 2); }), "这个名字已经有人用了");
     EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "Ann", 2); }), "");
 
     Package purchase = ask([] { message->sendCrystalToGold(1); });
     EXPECT_EQ(purchase.getInt(), 1);
-    user->setMoneyValueByType(MONEY_GOLD, purchase.getInt());
-    user->setMoneyValueByType(MONEY_DIAMOND, purchase.getInt());
-    EXPECT_EQ(user->getMoneyValueByType(MONEY_GOLD), 20000 + 8400);
-    EXPECT_EQ(user->getMoneyValueByType(MONEY_DIAMOND), 500 - 10);
+    EXPECT_EQ(purchase.getInt(), user->gold + 8400);
+    EXPECT_EQ(purchase.getInt(), user->diamond - 10);
+    user->gold += 8400;
+    user->diamond -= 10;
 
     const auto claim = [] { message->sendMissionCompalte(101); };
-    ask(claim);
-    EXPECT_EQ(screen->error, "");
+    EXPECT_EQ(refusalOf(claim), "");
     for (const Value& reward : user->getBaseMissionMap()["101"]["reward_item"].asVector())
         user->addItemToBag(reward[0].asInt(), reward[1].asInt());
     EXPECT_NE(refusalOf(claim), "") << "a task can be claimed once";
@@ -161,10 +166,89 @@ TEST_F(LocalGame, CountsAPlayersMoneyAsTheGameDoes)
             user->addItemToBag(id, mail.getInt());
         }
 
-    Package purchaseAfter = ask([] { message->sendCrystalToGold(1); });
-    purchaseAfter.getInt();
-    EXPECT_EQ(purchaseAfter.getInt(), user->getMoneyValueByType(MONEY_GOLD) + 8400);
-    EXPECT_EQ(purchaseAfter.getInt(), user->getMoneyValueByType(MONEY_DIAMOND) - 10);
+    const int gold = user->gold;
+    const int diamond = user->diamond;
+    const ValueMap items = user->getUserItemMap();
+    logIn();
+    EXPECT_EQ(user->nickName, "Ann");
+    EXPECT_EQ(user->gold, gold);
+    EXPECT_EQ(user->diamond, diamond);
+    EXPECT_EQ(user->getUserItemMap(), items);
+}
+
+TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
+{
+    logIn();
+    const std::function<void()> requests[] = {
+        [] { message->sendCrytalBuyNeed(2); },
+        [] { message->sendCrystalToGold(10); },
+        [] { message->sendCrystalToPower(); },
+        [] { message->sendLevelBuyNeed(1900101); },
+        [] { message->sendLevelBuy(1900101); },
+        [] { message->sendItemBuyQuickly(1112002, 100); },
+        [] { message->sendRandomName(0, 0); },
+        [] { message->sendChangeName("Bo"); },
+        [] { message->sendChangeHead(1000006); },
+        [] { message->sendGiftCode("HELLO"); },
+        [] { message->sendMailList(); },
+        [] { message->sendMailRead(1); },
+        [] { message->sendMailGet(1); },
+        [] { message->sendMissionRefresh(); },
+        [] { message->sendMissionCompalte(ValueVector{201, 203}); },
+        [] { message->sendSignEnter(); },
+        [] { message->sendSignDay(); },
+        [] { message->sendSignAward(1); },
+        [] { message->sendSign7Enter(); },
+        [] { message->sendSign7Award(); },
+        [] { message->sendChatContent(0, 0, 0); },
+        [] { message->sendChat(2, 0, "Hello"); },
+        [] { message->sendChat(4, 0, "Hello all"); },
+        [] { message->sendShowPlayer(20001); },
+        [] { message->sendGHInto(); },
+    };
+    for (const auto& request : requests)
+        EXPECT_EQ(refusalOf(request), "") << screen->reply->command;
+}
+
+// The strength of the main formation comes encrypted, with the token that the login brought.
+TEST_F(LocalVeteran, RanksByThePowerThatTheGameProves)
+{
+    logIn();
+    const auto first = [this] {
+        Package ranks = ask([] { message->sendRankList(1); });
+        ranks.getInt();
+        ranks.getUTF8();  // the guild
+        ranks.getShort(); // how many they are
+        return ranks.getLong();
+    };
+    EXPECT_NE(first(), user->playerID);
+
+    const auto tellPower = [] { message->sendEmbattleSync({ValueMap{{"embattleType", 1}, {"power", 99999}}}); };
+    const std::string token = std::exchange(user->embattleToken, "invented");
+    tellPower();
+    EXPECT_FALSE(TestServer::tickUntil([&] { return first() == user->playerID; }, 20));
+    user->embattleToken = token;
+    tellPower();
+    EXPECT_TRUE(TestServer::tickUntil([&] { return first() == user->playerID; }));
+}
+
+TEST_F(LocalGame, TellsTheLobbyOfRolesAndUpdates)
+{
+    putFile(stage.folder() + "json.txt", "7\n");
+    logIn();
+    EXPECT_TRUE(askLobby().roles.empty()) << "nobody has named the player yet";
+
+    ask([] { message->sendCreateName(0, 0, "Ann", 2); });
+    const ServerList lobby = askLobby();
+    EXPECT_EQ(lobby.roles[std::to_string(SERVER_ID)]["KEY_SERVER_USER_NAME"].asString(), "Ann");
+    EXPECT_EQ(lobby.defaultServer()["KEY_SERVER_ID"].asInt(), SERVER_ID);
+    EXPECT_EQ(lobby.folderVersions, std::vector<int>({0, 0, 0, 0, 7, 0, 0, 0, 0, 0}));
+
+    std::string kept;
+    const std::string copy = stage.folder() + "copy.txt";
+    Http::download(server.url("/resources/json.txt"), copy, {},
+                   {screen, [&](const HttpReply&) { kept = Files::readRaw(copy); }});
+    EXPECT_TRUE(TestServer::tickUntil([&] { return kept == "7\n"; }));
 }
 
 TEST_F(LocalGame, KnowsWhoAsks)
@@ -182,7 +266,6 @@ TEST_F(LocalGame, KnowsWhoAsks)
 TEST_F(LocalGame, StandsHostileRequests)
 {
     logIn();
-    putFile(stage.folder() + "json.txt", "7");
     const std::string poll = bytes(MAIL_LIST, {});
     struct Case
     {
@@ -231,10 +314,10 @@ TEST_F(LocalGame, SpoilsRepliesOnDemand)
     EXPECT_TRUE(spoilt("nonsense").body.starts_with("<html>"));
     EXPECT_EQ(spoilt("refuse&text=xtts001").body, bytesOf(refusal(MAIL_LIST, "xtts001")));
 
-    post("/fault", "kind=hang");
+    post("/fault", "kind=hang&command=170");
     bool answered = false;
     Http::post({.url = server.url(GAME_PATH), .body = poll}, {screen, [&](const HttpReply&) { answered = true; }});
-    EXPECT_EQ(refusalOf([] { message->sendMailList(); }), "") << "others are answered meanwhile";
+    EXPECT_EQ(refusalOf([] { message->sendMissionRefresh(); }), "") << "others are answered meanwhile";
     EXPECT_FALSE(answered);
 }
 

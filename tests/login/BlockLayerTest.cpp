@@ -29,31 +29,25 @@ struct Screen : BaseLayer, GuidedMap
             ->add(Node::create({200, 90}), {.at = Vec2{0, 50}, .tag = ROW})
             ->add(Node::create({60, 30}), {.at = Vec2{100, 30}, .tag = ROW_BUTTON});
         list->setOwnTouch(false);
-        listener = onTouch({.began = [](const Touch&) { return true; },
-                            .ended = [this](const Touch& touch) { note(touchedNode(touch)); }});
+        takeTouches({this, &Screen::touched});
         return BaseLayer::init();
     }
 
     void clickButton(Node* sender) override { note("button " + std::to_string(sender->tag())); }
-    TouchListener* getTouchListener() override { return listener; }
     void openPanelWithLevel(int levelID) override { note("level " + std::to_string(levelID)); }
     Node* levelCell(int index) const override
     {
         return BlockLayer::getDeepNode(ValueVector{LIST, index}, const_cast<Screen*>(this));
     }
-    void startBattle(Node* cell) override { note("battle " + std::to_string(cell->tag())); }
+    void startBattle(int index) override { note("battle " + std::to_string(index)); }
 
-    std::string touchedNode(const Touch& touch) const
-    {
-        return isTouchInNode(touch, child(BUTTON)) ? "touch" : "touch beside it";
-    }
+    void touched(const Touch& touch) { note(isTouchInNode(touch, child(BUTTON)) ? "touch" : "touch beside it"); }
     void note(const std::string& event)
     {
         events += event + " at step " + std::to_string(tutorial->currentStepID()) + (buttonsEnabled ? ";" : " (off);");
     }
 
     std::string events;
-    TouchListener* listener = nullptr;
 };
 
 class Overlay : public testing::Test
@@ -67,6 +61,7 @@ protected:
             {"2", ValueMap{{"ID", 2}, {"scenarios", SCREEN + 1}}}};
         tutorial->loadData(1);
         Screen* screen = stage.show(Screen::create());
+        screen->setEnableAllButtons(false); // as it was while it waited for its first reply
         screen->checkTutorial();
         return screen;
     }
@@ -148,7 +143,7 @@ TEST_F(Overlay, StartsTheBattleOfALevel)
 {
     const Screen* screen = begin(GuideStep::RAID, {0, 1900101, ROW});
     stage.tapTag(ROW_BUTTON);
-    EXPECT_EQ(screen->events, "level 1900101 at step 1;battle 3 at step 1;");
+    EXPECT_EQ(screen->events, "level 1900101 at step 1 (off);battle 3 at step 1;");
     EXPECT_EQ(tutorial->currentStepID(), 2);
 
     screen = begin(GuideStep::RAID, {0, 1900101, 404});
@@ -161,6 +156,7 @@ TEST_F(Overlay, OnlyPointsInABattle)
     Screen* screen = begin(GuideStep::BATTLE, pointing(0, 0, {"Combine them"}));
     screen->add(BlockLayer::createWithBattle({240, 240}, TutorialDir::SwipeRight, 2));
     EXPECT_TRUE(stage.shows("Combine them"));
+    screen->setEnableAllButtons(true);
     stage.tapTag(BUTTON);
     EXPECT_EQ(screen->events, "touch at step 1;");
 }

@@ -1,13 +1,10 @@
 #include "login/LoadScene.h"
-#include "Stage.h"
-#include "TestFiles.h"
+#include "LoginStage.h"
 #include "city/MainCity.h"
-#include "local/channel/ChannelService.h"
-#include "local/replies/Session.h"
 #include "login/LoginMenu.h"
-#include "net/ChannelNotifiers.h"
 #include "shell/Configuration.h"
-#include "shell/Session.h"
+
+#include <filesystem>
 
 #include <gtest/gtest.h>
 
@@ -25,32 +22,19 @@ struct Phone : Device
     std::string* opened;
 };
 
-// The game has just been started, and the channel service has logged its player in.
 class Login : public testing::Test
 {
 protected:
     Login()
     {
-        ChannelService::reset();
-        registerChannelNotifiers();
         auto device = std::make_unique<Phone>(&opened);
         phone = device.get();
         Device::use(std::move(device));
-        Session::drop();
-        stage.tick(4);
-    }
-    ~Login() override { ChannelService::reset(); }
-
-    // Also the text of a request that nobody waits for is read.
-    std::string asked()
-    {
-        const std::string request = stage.sent();
-        return request.substr(0, request.find(':'));
     }
 
     void arriveAtLoginScreen(const Lobby& lobby)
     {
-        EXPECT_EQ(asked(), "1");
+        EXPECT_EQ(stage.asked(), "1");
         stage.reply(serverList(lobby));
     }
 
@@ -76,7 +60,7 @@ protected:
     }
 
     std::string opened; // the page that the game has shown in the browser
-    Stage stage;
+    LoginStage stage;
     Phone* phone = nullptr;
 };
 
@@ -106,8 +90,7 @@ TEST_F(Login, LeadsFromTheServersToTheCity)
     ASSERT_EQ(ChannelService::roles().size(), 1u);
     EXPECT_FALSE(Log::has("token-of-42"));
 
-    Session::drop();
-    stage.tick(4);
+    stage.restart();
     arriveAtLoginScreen({.servers = {{.id = 2, .name = "Dusk"}, {.id = 3, .name = "Noon", .flag = 4}}});
     EXPECT_TRUE(stage.shows("Dusk-2服")) << "the one that the player knows";
 }
@@ -125,7 +108,7 @@ TEST_F(Login, AsksAgainForServersThatDidNotCome)
     };
     for (const HttpReply& answer : answers)
     {
-        EXPECT_EQ(asked(), "1");
+        EXPECT_EQ(stage.asked(), "1");
         stage.answer(answer);
         EXPECT_TRUE(stage.shows("获取服务器信息失败")) << answer.body;
         stage.tap("重试");
@@ -142,10 +125,10 @@ TEST_F(Login, WaitsForANetwork)
     LoadScene::getInstance()->sendServerList();
     EXPECT_TRUE(stage.shows("检查网络后重试"));
     stage.tap("重试");
-    EXPECT_EQ(asked(), "");
+    EXPECT_EQ(stage.asked(), "");
     phone->hasNetwork = true;
     stage.tap("重试");
-    EXPECT_EQ(asked(), "1");
+    EXPECT_EQ(stage.asked(), "1");
 }
 
 TEST_F(Login, EndsInADialogWhenThePlayerCanNotComeIn)
@@ -161,36 +144,32 @@ TEST_F(Login, EndsInADialogWhenThePlayerCanNotComeIn)
     {
         arriveAtLoginScreen(TWO_SERVERS);
         enter();
-        EXPECT_EQ(asked(), "110");
+        EXPECT_EQ(stage.asked(), "110");
         stage.answer(answer);
         stage.tick(MANY_STEPS);
         EXPECT_TRUE(stage.shows("连接错误请稍后再试"));
         EXPECT_TRUE(stage.shows("61%"));
         EXPECT_EQ(user->nickName, "");
-        Session::drop();
-        stage.tick(4);
+        stage.tap("确定");
+        EXPECT_TRUE(hasQuit());
+        stage.restart();
     }
-    arriveAtLoginScreen(TWO_SERVERS);
-    enter();
-    stage.fail();
-    EXPECT_FALSE(hasQuit());
 }
 
 TEST_F(Login, DoesNotEnterAClosedServerOrAnIncompleteGame)
 {
     arriveAtLoginScreen({.servers = {{.id = 1, .name = "Dawn", .state = 0}}});
-    enter();
+    stage.tapTag(LoginMenu::ENTER);
     EXPECT_TRUE(stage.shows("服务器维护中"));
     EXPECT_TRUE(stage.shows("Dawn-1服"));
 
     std::filesystem::copy("local/tables", stage.folder() + "json");
     std::filesystem::remove(stage.folder() + "json/Item.json");
     Files::setSearchPaths({stage.folder() + "json"});
-    Session::drop();
-    stage.tick(4);
+    stage.restart();
     arriveAtLoginScreen(TWO_SERVERS);
     enter();
-    EXPECT_EQ(asked(), "") << "no player without the game's tables";
+    EXPECT_EQ(stage.asked(), "") << "no player without the game's tables";
     EXPECT_TRUE(Log::has("Item"));
     stage.tap("确定");
     EXPECT_TRUE(hasQuit());
@@ -212,7 +191,7 @@ TEST_F(Login, StartsAnewAfterALogOut)
     EXPECT_FALSE(LoadScene::getInstance());
     stage.wait(0.4f);
     EXPECT_TRUE(LoadScene::getInstance());
-    EXPECT_EQ(asked(), "1");
+    EXPECT_EQ(stage.asked(), "1");
 }
 
 TEST_F(Login, GoesOnWithAnotherAccount)
@@ -220,7 +199,7 @@ TEST_F(Login, GoesOnWithAnotherAccount)
     arriveAtLoginScreen(TWO_SERVERS);
     ChannelService::switchAccount("43");
     stage.tick(2);
-    EXPECT_EQ(asked(), "1");
+    EXPECT_EQ(stage.asked(), "1");
     EXPECT_EQ(user->loginName, "743");
     EXPECT_EQ(user->sdkToken, "token-of-43&uid=43");
     ASSERT_TRUE(LoadScene::getInstance());

@@ -29,13 +29,13 @@ PlayerState ann()
         .id = 9,
         .name = "Ann",
         .head = 2,
-        .tutorialStep = 100101,
+        .tutorialStep = 100000101,
         .vipGifts = {1, 3},
         .level = 7,
-        .pets = {{1001, {.star = 2, .equipment = {{.slot = 3, .star = 1, .strength = 8}, {.slot = 0}, {.slot = 7}}}},
-                 {1002, {}}},
+        .pets = {{1000001, {.star = 2, .equipment = {{.slot = 3, .star = 1, .strength = 8}, {.slot = 0}, {.slot = 7}}}},
+                 {1000002, {}}},
         .items = {{1, 5}},
-        .formations = {{0, {{1, 1002}}}, {1, {{5, 1001}}}, {9, {{1, 1001}}}},
+        .formations = {{0, {{1, 1000002}}}, {1, {{5, 1000001}}}, {9, {{1, 1000001}}}},
         .money = {{MONEY_GOLD, 500}, {MONEY_BATTLE, 6}, {99, 1}},
         .combos = {{2, {.level = 4, .points = 3, .talents = {{1, 6}, {5, 9}}}}, {8, {.level = 1}}},
         .artifacts = {{1, {{1, 30}, {99, 1}}}},
@@ -63,7 +63,7 @@ TEST(LoginReply, FillsThePlayersRecord)
     EXPECT_EQ(user->getUserLevelMap()["1800101"]["levelStar"].asInt(), 2);
     EXPECT_EQ(user->adList.size(), 2);
     EXPECT_EQ(user->getSystemConfig("KEY_CODE_OPEN"), 1);
-    EXPECT_EQ(tutorial->currentStepID(), 100101);
+    EXPECT_EQ(tutorial->currentStepID(), 100000101);
     EXPECT_FALSE(Log::has("secret-mark"));
 }
 
@@ -72,7 +72,7 @@ TEST(LoginReply, SkipsWhatHasNoPlace)
     Stage stage;
     ASSERT_TRUE(read(fieldsOf(ann())));
 
-    const ValueVector equips = user->getUserPetsMap()["1001"]["petEquip"].asVector();
+    const ValueVector equips = user->getUserPetsMap()["1000001"]["petEquip"].asVector();
     ASSERT_EQ(equips.size(), 6);
     for (int i = 0; i < equips.size(); ++i)
     {
@@ -80,8 +80,8 @@ TEST(LoginReply, SkipsWhatHasNoPlace)
         EXPECT_EQ(equips[i]["petEquipStreng"].asInt(), i == 2 ? 8 : 0);
     }
     EXPECT_EQ(user->embattleMap.size(), 2);
-    EXPECT_EQ(user->getUserEmbattleMapByKey("1")["1001"].asInt(), 5);
-    EXPECT_EQ(user->getUserEmbattleMapByKey("")["1002"].asInt(), 1);
+    EXPECT_EQ(user->getUserEmbattleMapByKey("1")["1000001"].asInt(), 5);
+    EXPECT_EQ(user->getUserEmbattleMapByKey("")["1000002"].asInt(), 1);
     const ValueVector combos = user->getUserComboTalentVec();
     EXPECT_EQ(combos.size(), 8);
     EXPECT_EQ(combos[2]["elementComboLv"].asInt(), 4);
@@ -95,12 +95,12 @@ TEST(LoginReply, KnowsWhichUpgradesThePlayerCanPay)
     {
         Stage stage;
         PlayerState player = ann();
-        player.pets = {{1001, {.star = 1, .quality = 1}}};
+        player.pets = {{1000001, {.star = 1, .quality = 1}}};
         player.items.clear();
-        for (const Value& need : user->checkPetStarNeedItem("1001", 1))
+        for (const Value& need : user->checkPetStarNeedItem("1000001", 1))
             player.items[need.asInt()] = gold;
         ASSERT_TRUE(read(fieldsOf(player)));
-        EXPECT_EQ(user->getUserPetsMap()["1001"]["KEY_PET_TIPS_STAR"].asBool(), gold > 0);
+        EXPECT_EQ(user->getUserPetsMap()["1000001"]["KEY_PET_TIPS_STAR"].asBool(), gold > 0);
     }
 }
 

@@ -1,6 +1,9 @@
 #include "login/NewUser.h"
 #include "Stage.h"
+#include "city/MainCity.h"
 #include "local/replies/Players.h"
+#include "login/BlockLayer.h"
+#include "login/Tutorial.h"
 
 #include <gtest/gtest.h>
 
@@ -10,7 +13,7 @@ constexpr int NAME = 13;
 constexpr int CONFIRM = 14;
 constexpr int RANDOM = 15;
 
-// A player without a name.
+// A player without a name enters the hub.
 class Naming : public testing::Test
 {
 protected:
@@ -18,8 +21,9 @@ protected:
     {
         user->nickName.clear();
         user->headImage = 0;
-        stage.show(NewUser::create());
-        EXPECT_EQ(stage.sent(), "111");
+        tutorial->loadData(100101);
+        stage.show(MainCity::create());
+        stage.forgetSent();
     }
 
     std::string name() const { return dynamic_cast<InputBox*>(stage.find(NAME))->text(); }
@@ -73,7 +77,7 @@ TEST_F(Naming, SendsATypedNameWholeAndClean)
     EXPECT_TRUE(stage.shows(lang("xtts191")));
 }
 
-TEST_F(Naming, NamesThePlayerWhenTheServerHasAgreed)
+TEST_F(Naming, NamesThePlayerOnceTheServerAgreesAndStartsTheGuide)
 {
     stage.reply(randomNames({"Ann"}));
     stage.tapTag(CONFIRM);
@@ -81,10 +85,12 @@ TEST_F(Naming, NamesThePlayerWhenTheServerHasAgreed)
     EXPECT_TRUE(stage.shows(lang("xtts001")));
     EXPECT_EQ(user->nickName, "");
     EXPECT_EQ(user->headImage, 0);
+    EXPECT_FALSE(stage.find(BlockLayer::TAG));
 
     stage.tapTag(CONFIRM);
     stage.reply(acceptedReply(CREATE_NAME));
     EXPECT_EQ(user->nickName, "Ann");
     EXPECT_EQ(user->headImage, 2);
-    EXPECT_FALSE(stage.find(NAME));
+    EXPECT_FALSE(stage.shows(lang("cjnc01")));
+    EXPECT_TRUE(stage.find(BlockLayer::TAG));
 }

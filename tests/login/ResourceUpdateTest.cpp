@@ -1,11 +1,8 @@
 #include "login/ResourceUpdate.h"
-#include "Stage.h"
+#include "LoginStage.h"
 #include "TestFiles.h"
 #include "TestServer.h"
-#include "local/replies/Session.h"
-#include "login/LoadScene.h"
 #include "shell/Configuration.h"
-#include "shell/Session.h"
 
 #include <gtest/gtest.h>
 #include <zip.h>
@@ -33,8 +30,6 @@ protected:
     {
         putFile(stage.folder() + "game.conf", "download_address = " + server.url("/"));
         Configuration::load(stage.folder() + "game.conf");
-        Session::drop();
-        stage.tick(4);
         offer("json", pack("pets.json"));
         offer("map", pack("1.png"));
     }
@@ -70,7 +65,7 @@ protected:
     }
 
     TestServer server;
-    Stage stage;
+    LoginStage stage;
 };
 }
 
@@ -125,8 +120,7 @@ TEST_F(UpdateTest, EndsInADialogWhenAFolderDoesNotArrive)
     EXPECT_EQ(versionOf("json") + versionOf("map"), "5") << "the next start goes on with the other one";
 
     server.cutOff("/map.zip", pack("1.png"));
-    Session::drop();
-    stage.tick(4);
+    stage.restart();
     answerServerList();
     EXPECT_TRUE(comesTo("网络连接失败，请稍后重试。"));
     EXPECT_TRUE(stage.shows("确定"));

@@ -24,6 +24,15 @@ ServerList manyServers(int first, int last)
 class ServerListTest : public testing::Test
 {
 protected:
+    ServerListTest()
+    {
+        Files::setSearchPaths({stage.folder()});
+        Image(198, 66).savePng(stage.folder() + "ui_dengl_lieb2.png");
+        Image(284, 74).savePng(stage.folder() + "ui_dengl_xuanfu.png");
+        for (const char* stretched : {"dl_ui_liebiaodikuang.png", "dl_ui_neirdi.png"})
+            Image(90, 90).savePng(stage.folder() + stretched);
+    }
+
     void open(const ServerList& list)
     {
         opener = stage.show(make<BaseLayer>());

@@ -170,6 +170,9 @@ TEST_F(ScrollViewTest, StacksRowsFromTheTop)
     EXPECT_EQ(view->container()->childCount(), 2);
     EXPECT_EQ(high->toWorld({0, 0}), CORNER + Vec2(25, 40));
     EXPECT_EQ(view->rowAt(at({60, -1}, {})), nullptr) << "there is a row, but not in view";
+
+    view->stack({high, low}, 10, 0);
+    EXPECT_EQ(view->contentSize(), Size(200, 90)) << "nothing above the first row and below the last";
 }
 
 TEST(ScrollView, ShowsNothingOutsideItsWindow)
