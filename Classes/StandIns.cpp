@@ -2,7 +2,6 @@
 // the screen gets a source of its own.
 #include "StandInScreen.h"
 #include "campaign/RaidMap.h"
-#include "city/TalkLayer.h"
 #include "draws/Explore.h"
 #include "events/Recharge.h"
 #include "events/RechargeGiftLayer.h"
@@ -15,17 +14,6 @@ namespace
 // The one that was created last, null once it is gone.
 Weak<Recharge> recharge;
 Weak<RechargeGiftLayer> rechargeGifts;
-}
-
-// --- city
-
-TalkLayer* TalkLayer::createTalk()
-{
-    return make<TalkLayer>();
-}
-bool TalkLayer::touchSmallWindow(const Touch&)
-{
-    return false;
 }
 
 // --- events

@@ -25,24 +25,16 @@ bool AmountChooser::init()
     plus = add(Sprite::create(look.plus), {.at = Vec2{look.keys, 0}, .tag = PLUS});
     number = add(Label::create(IntToStr(chosen), look.text));
     add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("zuida", MOST_STYLE), {this,
-                                                                       [this] {
-                                                                           if (!waits())
-                                                                               setAmount(look.most);
-                                                                       }}),
+        ->add(MenuItem::create(createMenuSprite("zuida", MOST_STYLE), {this, &AmountChooser::takeMost}),
               {.at = Vec2{look.mostButton, 0}});
 
     // It hears of every finger, so that one may slide onto a key.
-    onTouch({.began =
-                 [this](const Touch& touch) {
-                     repeating = false;
-                     touchedAt = TimeNow();
-                     way = wayAt(touch);
-                     return true;
-                 },
-             .moved = [this](const Touch& touch) { way = wayAt(touch); },
-             .ended = [this](const Touch& touch) { lifted(touch); },
-             .swallow = false});
+    onTouch({
+        .began = [this](const Touch& touch) { return touched(touch); },
+        .moved = [this](const Touch& touch) { way = wayAt(touch); },
+        .ended = [this](const Touch& touch) { lifted(touch); },
+        .swallow = false,
+    });
     every(REPEAT, "repeat", [this](float) { tick(); });
     return true;
 }
@@ -67,10 +59,24 @@ int AmountChooser::wayAt(const Touch& touch) const
     return plus->contains(touch) ? 1 : 0;
 }
 
-void AmountChooser::step(int way, int least)
+void AmountChooser::takeMost()
 {
-    if (way != 0 && !waits())
-        setAmount(std::clamp(chosen + way, least, look.most));
+    if (!waits())
+        setAmount(look.most);
+}
+
+void AmountChooser::step(int by, int least)
+{
+    if (by != 0 && !waits())
+        setAmount(std::clamp(chosen + by, least, look.most));
+}
+
+bool AmountChooser::touched(const Touch& touch)
+{
+    repeating = false;
+    touchedAt = TimeNow();
+    way = wayAt(touch);
+    return true;
 }
 
 void AmountChooser::lifted(const Touch& touch)

@@ -35,7 +35,9 @@ public:
 private:
     bool waits() const;
     int wayAt(const Touch& touch) const; // -1 on minus, 1 on plus
-    void step(int way, int least);
+    void takeMost();
+    void step(int by, int least);
+    bool touched(const Touch& touch);
     void lifted(const Touch& touch);
     void tick();
 

@@ -5,6 +5,13 @@ namespace
 constexpr Color SHADE{0, 0, 0, 102};
 }
 
+void closePopup(BaseLayer* popup)
+{
+    if (BaseLayer* screen = screenOf(popup))
+        screen->setEnableAllButtons(true);
+    popup->removeFromParent();
+}
+
 BaseLayer* screenOf(const Node* node)
 {
     for (Node* above = node->parent(); above; above = above->parent())

@@ -6,6 +6,7 @@
 
 constexpr int BOX_TAG = 52;
 
+void closePopup(BaseLayer* popup);     // the screen below gets its buttons back
 BaseLayer* screenOf(const Node* node); // the nearest screen or dialog that the node lies on; null where there is none
 
 // Darkens the screen and puts the box into its middle, where it grows from nothing. Without growing it is there at

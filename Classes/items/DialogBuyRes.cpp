@@ -81,8 +81,9 @@ DialogBuyRes* open(BaseLayer* screen)
 {
     if (screen->child(DialogBuyRes::TAG))
         return nullptr;
-    screen->setEnableAllButtons(false);
-    return screen->add(DialogBuyRes::create());
+    DialogBuyRes* dialog = DialogBuyRes::create();
+    screen->openPopup(dialog);
+    return dialog;
 }
 }
 
@@ -109,7 +110,7 @@ void DialogBuyRes::CreateByLevel(BaseLayer* screen, bool closesAfterGold, int le
 bool DialogBuyRes::init()
 {
     setTag(TAG);
-    onTouch({.began = [](const Touch&) { return true; }, .ended = [this](const Touch& touch) { touchEnded(touch); }});
+    takeTouches({this, &DialogBuyRes::touchEnded});
     return HttpDelegate::init();
 }
 
@@ -128,15 +129,11 @@ void DialogBuyRes::sendLevelNeed(int level)
 
 void DialogBuyRes::close()
 {
-    if (BaseLayer* screen = screenOf(this))
-        screen->setEnableAllButtons(true);
-    removeFromParent();
+    closePopup(this);
 }
 
 void DialogBuyRes::touchEnded(const Touch& touch)
 {
-    if (!buttonsEnabled)
-        return;
     if (!hasGoldResult(this))
         return isBeside(child(BOX_TAG), touch) ? close() : void();
     if (closesAfterGold)

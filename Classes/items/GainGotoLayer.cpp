@@ -1,6 +1,5 @@
 #include "items/GainGotoLayer.h"
 
-#include "draws/Explore.h"
 #include "player/GameUser.h"
 #include "shell/SpineFile.h"
 #include "shell/Utils.h"
@@ -95,11 +94,7 @@ void GainGotoLayer::clickMenu(Node* card)
         return;
     if (const std::string obstacle = source.obstacle(); !obstacle.empty())
         return screen->showTips(obstacle);
-
-    screen->setCurrVisit(false);
-    BaseLayer* target = screen->add(source.createScreen());
-    if (source.id() == ItemSource::DRAWS)
-        target->setTag(Explore::TAG);
+    screen->openScreen(source.createScreen());
 }
 
 void GainGotoLayer::setEnableAllButtons(bool enabled)

@@ -1,7 +1,7 @@
 #include "items/ItemDialog.h"
 
 #include "items/DialogBox.h"
-#include "items/Line.h"
+#include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
@@ -14,19 +14,8 @@ constexpr Size BOX{402, 212};
 constexpr float GAP = 5;        // from the icon that a finger rests on
 constexpr int PET_FRAGMENT = 2; // item_type
 
-constexpr Color TEXT_COLOR{252, 234, 191};
-const TextStyle TEXT{.size = 21, .color = TEXT_COLOR};
-const TextStyle AMOUNT{.size = 21, .color = {252, 200, 100}};
 const TextStyle FRAGMENT{.color = {255, 204, 51}};
-const TextStyle DESCRIPTION{.color = TEXT_COLOR, .box = {372, 90}};
-
-Node* createOwned(int id)
-{
-    const char* unit = user->isMoneyTypeByID(id) ? "" : "sdjm009";
-    return createLine({{Label::create(lang("sdjm007"), TEXT)},
-                       {Label::create(IntToStr(user->getItemNumberInBag(id)), AMOUNT)},
-                       {Label::create(lang(unit), TEXT)}});
-}
+const TextStyle DESCRIPTION{.color = {252, 234, 191}, .box = {372, 90}};
 
 Node* createBox(int id)
 {
@@ -36,9 +25,8 @@ Node* createBox(int id)
     Node* box = TitledPanel::create({.size = BOX});
     box->add(NineSlice::create("ui_neirdi.png", {378, 105}), {.at = Vec2{12, 12}, .anchor = BOTTOM_LEFT});
     box->add(user->getItemSpirte(key, false), {.at = Vec2{50, 158}, .scale = 0.85f});
-    box->add(Label::create(user->getItemNameByID(key), {.size = 21, .color = user->getColorByItemID(key)}),
-             {.at = Vec2{90, 176}, .anchor = MIDDLE_LEFT});
-    box->add(createOwned(id), {.at = Vec2{90, 140}, .anchor = MIDDLE_LEFT});
+    box->add(createItemName(id, 21), {.at = Vec2{90, 176}, .anchor = MIDDLE_LEFT});
+    box->add(createOwned(id, 21), {.at = Vec2{90, 140}, .anchor = MIDDLE_LEFT});
     if (item["item_type"].asInt() == PET_FRAGMENT)
         box->add(Label::create(lang("suipian"), FRAGMENT), {.at = Vec2{BOX.width - 20, 171}, .anchor = TOP_RIGHT});
     box->add(Label::create(lang(item["des"].asString()), DESCRIPTION), {.at = Vec2{15, 15}, .anchor = BOTTOM_LEFT});
@@ -61,23 +49,21 @@ ItemDialog* ItemDialog::Create(BaseLayer* screen, int id)
 {
     ItemDialog* dialog = create();
     dialog->initUI(screen, id);
-    screen->setEnableAllButtons(false);
-    return screen->add(dialog);
+    screen->openPopup(dialog);
+    return dialog;
 }
 
 ItemDialog* ItemDialog::CreateByTouch(BaseLayer* screen, int id)
 {
     ItemDialog* dialog = create();
     dialog->initUI(screen, id, false);
-    screen->setEnableAllButtons(false);
-    return screen->add(dialog);
+    screen->openPopup(dialog);
+    return dialog;
 }
 
 bool ItemDialog::init()
 {
-    onTouch({.began = [](const Touch&) { return true; },
-             .ended =
-                 [this](const Touch& touch) {
+    takeTouches({this, [this](const Touch& touch) {
                      if (isBeside(child(BOX_TAG), touch))
                          close();
                  }});
@@ -102,9 +88,7 @@ void ItemDialog::setDialogPostion(Vec2 center)
 
 void ItemDialog::close()
 {
-    if (BaseLayer* screen = screenOf(this))
-        screen->setEnableAllButtons(true);
-    removeFromParent();
+    closePopup(this);
 }
 
 void showItemWhileHeld(Node* icon, int id)
@@ -112,24 +96,26 @@ void showItemWhileHeld(Node* icon, int id)
     if (!icon || id == 0)
         return;
     const auto popup = std::make_shared<Weak<ItemDialog>>();
-    const auto close = [popup] {
-        if (ItemDialog* open = *popup)
-            open->close();
+    const auto open = [=](const Touch& touch) {
+        BaseLayer* screen = screenOf(icon);
+        if (!screen || !screen->buttonsEnabled || !icon->contains(touch))
+            return false;
+        *popup = ItemDialog::CreateByTouch(screen, id);
+        (*popup)->setDialogPostion(beside(icon));
+        return true;
     };
-    icon->onTouch({.began =
-                       [=](const Touch& touch) {
-                           BaseLayer* screen = screenOf(icon);
-                           if (!screen || !screen->buttonsEnabled || !icon->contains(touch))
-                               return false;
-                           *popup = ItemDialog::CreateByTouch(screen, id);
-                           (*popup)->setDialogPostion(beside(icon));
-                           return true;
-                       },
-                   .moved =
-                       [=](const Touch& touch) {
-                           if (touch.travelled() > TAP_TRAVEL)
-                               close();
-                       },
-                   .ended = [=](const Touch&) { close(); },
-                   .swallow = false});
+    const auto close = [=] {
+        if (*popup)
+            (*popup)->close();
+    };
+    icon->onTouch({
+        .began = open,
+        .moved =
+            [=](const Touch& touch) {
+                if (touch.travelled() > TAP_TRAVEL)
+                    close();
+            },
+        .ended = [=](const Touch&) { close(); },
+        .swallow = false,
+    });
 }

@@ -3,6 +3,7 @@
 #include "city/MainCity.h"
 #include "draws/Explore.h"
 #include "items/DialogBox.h"
+#include "items/ItemLabels.h"
 #include "items/Line.h"
 #include "player/GameUser.h"
 #include "shell/TitledPanel.h"
@@ -20,10 +21,8 @@ constexpr float ROW_STEP = 118;
 constexpr int PET_FRAGMENT = 2;
 constexpr int CURRENCY_PACK = 4;
 
-constexpr Color LIGHT{252, 234, 191};
 constexpr Color RED{255, 0, 0};
-const TextStyle TEXT{.color = LIGHT};
-const TextStyle AMOUNT{.color = {252, 200, 100}};
+const TextStyle TEXT{.color = {252, 234, 191}};
 const TextStyle FRAGMENT{.size = 25, .color = {254, 200, 103}};
 const TextStyle TITLE{.size = 25, .color = {226, 219, 187}};
 const TextStyle CAPTION{.size = 25, .color = {229, 223, 186}};
@@ -37,14 +36,9 @@ void addItem(Node* box, int itemID)
     const bool fragment = type == PET_FRAGMENT || type == CURRENCY_PACK;
 
     box->add(user->getItemSpirte(key, false), {.at = Vec2{88, 445}});
-    box->add(
-        createLine({{Label::create(user->getItemNameByID(key), {.size = 25, .color = user->getColorByItemID(key)})},
-                    {Label::create(fragment ? lang("suipian") : "", FRAGMENT)}}),
-        {.at = Vec2{143, 464}, .anchor = MIDDLE_LEFT});
-    box->add(createLine({{Label::create(lang("sdjm007"), TEXT)},
-                         {Label::create(IntToStr(user->getItemNumberInBag(itemID)), AMOUNT)},
-                         {Label::create(lang("sdjm009"), TEXT)}}),
-             {.at = Vec2{143, 424}, .anchor = MIDDLE_LEFT});
+    box->add(createLine({{createItemName(itemID, 25)}, {Label::create(fragment ? lang("suipian") : "", FRAGMENT)}}),
+             {.at = Vec2{143, 464}, .anchor = MIDDLE_LEFT});
+    box->add(createOwned(itemID, 20), {.at = Vec2{143, 424}, .anchor = MIDDLE_LEFT});
 }
 
 void addLevel(Node* row, const ItemSource& source)
@@ -77,7 +71,7 @@ Node* createRow(const ItemSource& source)
 
 bool ItemGetChannel::init()
 {
-    onTouch({.began = [](const Touch&) { return true; }, .ended = [this](const Touch& touch) { touchEnded(touch); }});
+    takeTouches({this, &ItemGetChannel::touchEnded});
     return BaseLayer::init();
 }
 
@@ -105,8 +99,6 @@ void ItemGetChannel::initUI(int item)
 
 void ItemGetChannel::touchEnded(const Touch& touch)
 {
-    if (!buttonsEnabled)
-        return;
     Node* box = child(BOX_TAG);
     if (isBeside(box, touch))
         return close();
@@ -130,19 +122,17 @@ void ItemGetChannel::goToScene(int sourceID)
         return;
     if (const std::string obstacle = source.obstacle(); !obstacle.empty())
         return host->showTips(obstacle);
-    host->setCurrVisit(false);
-    host->add(source.createScreen());
+    host->openScreen(source.createScreen());
     if (source.isLevel())
         user->targetItemID = itemID;
 }
 
 void ItemGetChannel::close()
 {
-    if (BaseLayer* screen = screenOf(this))
-    {
-        screen->setCurrVisit(true);
-        screen->updataUserInfo();
-        screen->buyItemCallBack();
-    }
-    removeFromParent();
+    BaseLayer* screen = screenOf(this);
+    leave();
+    if (!screen)
+        return;
+    screen->updataUserInfo();
+    screen->buyItemCallBack();
 }

@@ -2,6 +2,7 @@
 
 #include "city/MainCity.h"
 #include "items/DialogBox.h"
+#include "items/ItemLabels.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "shell/Utils.h"
@@ -31,20 +32,15 @@ constexpr int GAP = 5;
 constexpr float REWARD_Y = 55;
 constexpr float REVEAL = 0.2f; // seconds from one reward to the next
 constexpr float PAGE_PAUSE = 0.4f;
-constexpr int COMMON = 1; // the quality of currencies and of what has none
+constexpr float NAME_SIZE = 16;
+constexpr int CURRENCY_QUALITY = 1;
 
-struct Name
+Label* createName(int id)
 {
-    std::string text;
-    Color color;
-};
-
-Name nameOf(int id)
-{
-    if (user->isMoneyTypeByID(id))
-        return {lang(user->getMoneyName(MoneyType(id))), user->getColorByItemQuality(COMMON)};
-    const int quality = user->getBaseItemMap()[IntToStr(id)]["quality"].asInt();
-    return {user->getItemNameByID(IntToStr(id)), user->getColorByItemQuality(std::max(COMMON, quality))};
+    if (!user->isMoneyTypeByID(id))
+        return createItemName(id, NAME_SIZE);
+    return Label::create(lang(user->getMoneyName(MoneyType(id))),
+                         {.size = NAME_SIZE, .color = user->getColorByItemQuality(CURRENCY_QUALITY)});
 }
 }
 
@@ -52,8 +48,7 @@ void ItemGetEffect::Create(BaseLayer* screen, const ValueVector& rewards)
 {
     ItemGetEffect* display = create();
     display->initUI(screen, rewards);
-    screen->setEnableAllButtons(false);
-    screen->add(display);
+    screen->openPopup(display);
 }
 
 bool ItemGetEffect::init()
@@ -131,9 +126,7 @@ void ItemGetEffect::addReward(int id, int count, Vec2 at, float wait)
 {
     Node* icon =
         child(PANEL)->add(user->getItemSpirte(IntToStr(id), count), {.at = at, .anchor = BOTTOM_LEFT, .tag = REWARD});
-    const Name name = nameOf(id);
-    icon->add(Label::create(name.text, {.size = 16, .color = name.color}),
-              {.at = Vec2{icon->width() / 2, -10}, .anchor = TOP_CENTER});
+    icon->add(createName(id), {.at = Vec2{icon->width() / 2, -10}, .anchor = TOP_CENTER});
     icon->setPassesOpacity(true);
     icon->setOpacity(0);
     icon->run({delay(wait), fadeIn(0.1f)});
@@ -171,7 +164,5 @@ void ItemGetEffect::clickButton(Node* sender)
 
 void ItemGetEffect::close()
 {
-    if (BaseLayer* screen = screenOf(this))
-        screen->setEnableAllButtons(true);
-    removeFromParent();
+    closePopup(this);
 }

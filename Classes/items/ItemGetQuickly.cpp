@@ -49,7 +49,7 @@ void ItemGetQuickly::initUI(int item, int openedBy)
     const Value row = user->getBaseItemMap()[key];
     moneyType = MoneyType(row["quick_buy_type"].asInt());
     unitPrice = row["quick_buy_num"].asInt();
-    onTouch({.began = [](const Touch&) { return true; }});
+    takeTouches({});
 
     TitledPanel* panel =
         add(TitledPanel::create(
@@ -141,7 +141,5 @@ void ItemGetQuickly::requestFinished(Package* reply, std::string errorKey)
 
 void ItemGetQuickly::close()
 {
-    if (BaseLayer* screen = screenOf(this))
-        screen->setCurrVisit(true);
-    removeFromParent();
+    leave();
 }

@@ -2,11 +2,10 @@
 
 #include "campaign/RaidMap.h"
 #include "city/Mission.h"
-#include "draws/Explore.h"
+#include "city/Screens.h"
 #include "events/Recharge.h"
 #include "player/GameUser.h"
 #include "shell/Utils.h"
-#include "shop/Shop.h"
 
 #include <algorithm>
 
@@ -16,18 +15,9 @@ constexpr int FIRST_ELITE_LEVEL = 1'910'000;
 constexpr int SHOWN_VIP_LEVEL = 9;
 constexpr int CAMPAIGN = 8;
 
-BaseLayer* openDraws()
-{
-    auto* draws = Explore::create();
-    draws->initUI();
-    return draws;
-}
-
 template <ShopType type> BaseLayer* openShop()
 {
-    auto* shop = Shop::create();
-    shop->initUI(type);
-    return shop;
+    return Screens::shop(type);
 }
 
 BaseLayer* openTasks()
@@ -58,7 +48,7 @@ struct Target
     const char* feature = nullptr; // that must be open
 };
 constexpr Target TARGETS[] = {
-    {ItemSource::DRAWS, "itemjump0001", "ui_zhujiem_zhaohuan", openDraws},
+    {ItemSource::DRAWS, "itemjump0001", "ui_zhujiem_zhaohuan", Screens::draws},
     {2, "itemjump0002", "ui_zhujiem_shangcheng", openShop<SHOP_NORMAL>, "2"},
     {3, "itemjump0003", "ui_zhujiem_shangcheng", openShop<SHOP_TRIAL>, "4"},
     {4, "itemjump0004", "ui_zhujiem_shangcheng", openShop<SHOP_ARENA>, "3"},

@@ -3,6 +3,7 @@
 #include "login/GuidedMap.h"
 #include "login/Speech.h"
 #include "login/Tutorial.h"
+#include "player/GameUser.h"
 #include "shell/BaseLayer.h"
 #include "shell/Utils.h"
 
@@ -201,7 +202,8 @@ bool BlockLayer::init()
 {
     setTag(TAG);
     setZ(Z);
-    onTouch({.began = [this](const Touch&) { return done != nullptr; },
+    // The dialog that tells of a network error lies on the screen below, and there is no other way on.
+    onTouch({.began = [this](const Touch&) { return done && !user->netErrorShown; },
              .ended = [this](const Touch& touch) { touched(touch); },
              .cancelled = [](const Touch&) {}});
     return Layer::init();

@@ -8,6 +8,6 @@ class GuidedMap
 public:
     virtual ~GuidedMap() = default;
     virtual void openPanelWithLevel(int levelID) = 0; // shows the list of levels in which it stands
-    virtual Node* levelCell(int index) const = 0;     // in that list, null if it has none there
+    virtual Node* levelCell(int index) = 0;           // in that list, null if it has none there
     virtual void startBattle(int index) = 0;          // of the level there
 };

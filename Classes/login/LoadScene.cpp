@@ -260,6 +260,7 @@ void LoadScene::login()
         return showTips("服务器维护中");
     ServerList::rememberServer(currServerMap);
     remove(LOGIN_MENU);
+    remove(LOADER);
     add(GameLoader::create({this, &LoadScene::enterServer}), {.tag = LOADER});
 }
 

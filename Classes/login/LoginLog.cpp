@@ -57,6 +57,20 @@ void logBelongings(const GameUser& player)
         logLine("货币类型:%d 数量:%d", type, player.getMoneyValueByType(MoneyType(type)));
 }
 
+void logCombos(const ValueVector& combos)
+{
+    logLine("comboCount:%d", combos.size());
+    for (int type = 0; type < combos.size(); ++type)
+    {
+        const Value& combo = combos[type];
+        const ValueVector talents = combo["elementComboTalent"].asVector();
+        logLine("type:%d point:%d lv:%d", type, combo["elementComboPoint"].asInt(), combo["elementComboLv"].asInt());
+        logLine("type:%d valueCount:%d", type, talents.size());
+        for (int position = 0; position < talents.size(); ++position)
+            logLine("pos:%d lv:%d", position, talents[position].asInt());
+    }
+}
+
 void logProgress(const GameUser& player)
 {
     int index = 0;
@@ -78,5 +92,6 @@ void logLogin(const GameUser& player, int tutorialStep)
 {
     logWhoPlays(player, tutorialStep);
     logBelongings(player);
+    logCombos(player.userComboTalentVec);
     logProgress(player);
 }

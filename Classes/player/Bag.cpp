@@ -109,9 +109,6 @@ int GameUser::getPetByClip(int itemID) const
 
 void GameUser::addItemToBag(int id, int count)
 {
-    if (isMoneyTypeByID(id))
-        return addMoneyValueByType(MoneyType(id), count);
-
     const Value& item = baseItemMap[std::to_string(id)];
     if (item["item_type"].asInt() != CURRENCY_PACK)
         return setItemNumberChange(id, count);

@@ -44,6 +44,11 @@ Node* AddButtonScaleEffect(Node* node)
     return node;
 }
 
+float scaleToWidth(const Node* node, float width)
+{
+    return node->width() > 0 ? width / node->width() : 1;
+}
+
 // --- The screen's shape
 
 void AdaptationScreenScale(Node* node)

@@ -230,6 +230,11 @@ Node* ScrollView::rowAt(const Touch& touch) const
     return nullptr;
 }
 
+Node* ScrollView::tappedRow(const Touch& touch) const
+{
+    return dragging() || touch.travelled() > TAP_TRAVEL ? nullptr : rowAt(touch);
+}
+
 // --- The window
 
 void ScrollView::drawTree(Canvas& canvas)

@@ -1,14 +1,7 @@
 #pragma once
 
+#include "city/ChatMessage.h"
 #include "local/replies/Reply.h"
-
-enum ChatChannel
-{
-    CHAT_SYSTEM = 1,
-    CHAT_WORLD = 2,
-    CHAT_GUILD = 3,
-    CHAT_HORN = 4 // only to send: all hear it in the world channel
-};
 
 struct ChatLine
 {

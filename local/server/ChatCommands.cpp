@@ -45,9 +45,8 @@ ChatLines newerThan(uint64_t id, const ChatLines& lines)
 
 Package pollChat(Player& player, Package& request)
 {
-    do
+    for (int lines = player.chatHeard == 0 ? LINES_AT_FIRST : 1; lines > 0; --lines)
         hearNext(player);
-    while (player.chatHeard < LINES_AT_FIRST);
     const ChatLines system = newerThan(request.getLong(), player.chat[CHAT_SYSTEM]);
     const ChatLines world = newerThan(request.getLong(), player.chat[CHAT_WORLD]);
     const ChatLines guild = newerThan(request.getLong(), player.chat[CHAT_GUILD]);

@@ -25,6 +25,8 @@ extern const Commands TASK_COMMANDS;
 
 Command commandFor(HttpOrder order); // null: not yet
 
+bool canClaimTask(const Player& player);
+
 int amountIn(Package& request, int most); // 1 to most, or refuses
 
 // The number behind the token in an encrypted block. Refuses a block that wasn't made with that token.

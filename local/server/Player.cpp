@@ -8,6 +8,7 @@
 
 namespace
 {
+constexpr int WEEK = 7;
 constexpr int64_t SECOND = 1000;
 constexpr int64_t DAY = 24 * 3600 * SECOND;
 constexpr int64_t UTC_8 = 8 * 3600 * SECOND; // the server's days
@@ -139,6 +140,11 @@ void Player::catchUp()
 {
     beginDay();
     rest();
+}
+
+bool Player::weekGiftIsOpen() const
+{
+    return sevenDays < WEEK && !today.hasWeekGift;
 }
 
 void Player::rest()

@@ -28,6 +28,7 @@ struct Player : PlayerState
     void give(const Rewards& rewards);
     void gainExp(int amount);
     void catchUp(); // with the time since the last command
+    bool weekGiftIsOpen() const;
 
     std::string token; // formationToken as the game reads it
     int power = 0;     // of the main formation

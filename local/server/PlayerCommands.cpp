@@ -20,7 +20,8 @@ enum RedTip
 {
     TIP_MAIL = 1,
     TIP_SIGN_IN = 8,
-    TIP_FIRST_WEEK = 9
+    TIP_FIRST_WEEK = 9,
+    TIP_TASKS = 10
 };
 
 Package synchronise(Player& player, Package&)
@@ -30,8 +31,10 @@ Package synchronise(Player& player, Package&)
         tips.push_back(TIP_MAIL);
     if (!player.today.isSigned)
         tips.push_back(TIP_SIGN_IN);
-    if (!player.today.hasWeekGift)
+    if (player.weekGiftIsOpen())
         tips.push_back(TIP_FIRST_WEEK);
+    if (canClaimTask(player))
+        tips.push_back(TIP_TASKS);
     return syncReply(Clock::now(), tips);
 }
 

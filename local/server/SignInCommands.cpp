@@ -5,7 +5,6 @@
 
 namespace
 {
-constexpr int WEEK = 7;
 constexpr int DAYS_PER_AWARD = 5;
 
 int daysInMonth()
@@ -76,19 +75,14 @@ Package takeSignAward(Player& player, Package& request)
     return signAwardTaken(player.money[MONEY_GOLD], player.money[MONEY_DIAMOND], award.item, nextAward(player));
 }
 
-bool weekGiftIsOpen(const Player& player)
-{
-    return player.sevenDays < WEEK && !player.today.hasWeekGift;
-}
-
 Package showWeek(Player& player, Package&)
 {
-    return firstWeek(weekGiftIsOpen(player), player.sevenDays);
+    return firstWeek(player.weekGiftIsOpen(), player.sevenDays);
 }
 
 Package takeWeekGift(Player& player, Package&)
 {
-    if (!weekGiftIsOpen(player))
+    if (!player.weekGiftIsOpen())
         throw Refusal{Refusal::NO_MORE_TODAY};
     player.today.hasWeekGift = true;
     const Rewards gift = rewardsIn(Samples::row("SevenSignIn", ++player.sevenDays)["rewards"]);

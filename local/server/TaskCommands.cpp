@@ -38,11 +38,16 @@ TaskLists tasksOf(const Player& player)
     return tasks;
 }
 
+bool isDone(const Player& player, int id)
+{
+    const Value& task = Samples::row("Task", id);
+    return !task.isNone() && progressOf(player, task) >= (isMainLine(task) ? 1 : task["target_num"].asInt());
+}
+
 TaskReward claim(Player& player, int id)
 {
     const Value& task = Samples::row("Task", id);
-    const int goal = isMainLine(task) ? 1 : task["target_num"].asInt();
-    if (task.isNone() || progressOf(player, task) < goal)
+    if (!isDone(player, id))
         throw Refusal{Refusal::NOT_POSSIBLE};
     if (!(isMainLine(task) ? player.mainTasksDone : player.today.tasksDone).insert(id).second)
         throw Refusal{Refusal::NOT_POSSIBLE};
@@ -76,6 +81,13 @@ Package claimTasks(Player& player, Package& request)
         rewards.push_back(claim(player, request.getInt()));
     return tasksClaimed(tasksOf(player), levelOf(player), rewards);
 }
+}
+
+bool canClaimTask(const Player& player)
+{
+    const TaskLists tasks = tasksOf(player);
+    const auto isReady = [&](const TaskProgress& task) { return isDone(player, task.id); };
+    return std::ranges::any_of(tasks.mainLine, isReady) || std::ranges::any_of(tasks.daily, isReady);
 }
 
 const Commands TASK_COMMANDS{

@@ -51,7 +51,14 @@ int main(int count, char** arguments)
     const std::string resources = wanted("resources", ".");
     Samples::setTables(wanted("tables", "."));
 
-    Game game(resources, wanted("player", "newcomer"));
+    const std::string newPlayer = wanted("player", "newcomer");
+    if (Samples::table("Item").empty() || Samples::player(newPlayer).isNone())
+    {
+        std::fprintf(stderr, "There are no tables, or no such player\n");
+        return 1;
+    }
+
+    Game game(resources, newPlayer);
     WebServer server(game, resources);
     const int port = server.open(std::atoi(wanted("port", "8080").c_str()));
     if (port < 0)

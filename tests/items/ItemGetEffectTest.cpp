@@ -12,6 +12,7 @@ struct Screen : BaseLayer
 };
 
 constexpr int CONFIRM = 7;
+constexpr int TO_HUB = 9;
 constexpr int REWARD = 23;
 }
 
@@ -61,8 +62,6 @@ TEST(ItemGetEffect, LeavesAGuidedPlayerToTheGuide)
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 
     // The guide may press the way to the hub, also where there is none.
-    Node* toHub = Node::create();
-    toHub->setTag(9);
-    dynamic_cast<ItemGetEffect*>(stage.find(ItemGetEffect::TAG))->clickButton(toHub);
+    dynamic_cast<ItemGetEffect*>(stage.find(ItemGetEffect::TAG))->press(TO_HUB);
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 }

@@ -1,5 +1,6 @@
 #include "Stage.h"
 #include "campaign/RaidMap.h"
+#include "city/MainCity.h"
 #include "city/Mission.h"
 #include "draws/Explore.h"
 #include "events/Recharge.h"
@@ -132,6 +133,17 @@ TEST(ItemSources, ThePanelClosesBesideItsBox)
     stage.tap(Vec2{100, 300});
     EXPECT_EQ(screen->childCount(), 0);
     EXPECT_EQ(screen->itemsCounted, 1);
+}
+
+TEST(ItemSources, LeadBackToTheDrawsThatThePlayerComesFrom)
+{
+    Stage stage;
+    const Ref<MainCity> city = make<MainCity>();
+    city->add(Node::create(), {.tag = Explore::TAG});
+    BaseLayer* panel = showPanel(stage, {1});
+    Node* screen = panel->parent();
+    stage.tapTag(1);
+    EXPECT_EQ(screen->childCount(), 0);
 }
 
 TEST(ItemSources, CardsStandInARowAndCanBeTurnedOff)

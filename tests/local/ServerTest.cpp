@@ -4,6 +4,8 @@
 #include "engine/base/Json.h"
 #include "login/LoginReply.h"
 #include "login/ServerList.h"
+#include "net/BattleCipher.h"
+#include "shell/Configuration.h"
 
 #include <gtest/gtest.h>
 
@@ -194,7 +196,9 @@ TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
         [] { message->sendMailRead(1); },
         [] { message->sendMailGet(1); },
         [] { message->sendMissionRefresh(); },
-        [] { message->sendMissionCompalte(ValueVector{201, 203}); },
+        [] {
+            message->sendMissionCompalte(ValueVector{201, 203});
+        },
         [] { message->sendSignEnter(); },
         [] { message->sendSignDay(); },
         [] { message->sendSignAward(1); },
@@ -223,12 +227,17 @@ TEST_F(LocalVeteran, RanksByThePowerThatTheGameProves)
     };
     EXPECT_NE(first(), user->playerID);
 
-    const auto tellPower = [] { message->sendEmbattleSync({ValueMap{{"embattleType", 1}, {"power", 99999}}}); };
-    const std::string token = std::exchange(user->embattleToken, "invented");
-    tellPower();
-    EXPECT_FALSE(TestServer::tickUntil([&] { return first() == user->playerID; }, 20));
-    user->embattleToken = token;
-    tellPower();
+    Package forged(EMBATTLE_SYNC);
+    forged.makeUserInfo();
+    forged.putShort(1);
+    forged.putByte(1);
+    for (int block = 0; block < 2; ++block)
+        forged.putUTF8(xxtea_encrypt("invented99999", Configuration::resultKey()));
+    forged.putShort(0); // pets
+    EXPECT_NE(post(GAME_PATH, bytesOf(forged)).body, bytesOf(acceptedReply(EMBATTLE_SYNC)));
+    EXPECT_NE(first(), user->playerID);
+
+    message->sendEmbattleSync({ValueMap{{"embattleType", 1}, {"power", 99999}}});
     EXPECT_TRUE(TestServer::tickUntil([&] { return first() == user->playerID; }));
 }
 

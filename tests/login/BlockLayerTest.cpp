@@ -1,6 +1,7 @@
 #include "login/BlockLayer.h"
 #include "Stage.h"
 #include "login/GuidedMap.h"
+#include "login/LoadScene.h"
 #include "login/Tutorial.h"
 
 #include <gtest/gtest.h>
@@ -35,10 +36,7 @@ struct Screen : BaseLayer, GuidedMap
 
     void clickButton(Node* sender) override { note("button " + std::to_string(sender->tag())); }
     void openPanelWithLevel(int levelID) override { note("level " + std::to_string(levelID)); }
-    Node* levelCell(int index) const override
-    {
-        return BlockLayer::getDeepNode(ValueVector{LIST, index}, const_cast<Screen*>(this));
-    }
+    Node* levelCell(int index) override { return BlockLayer::getDeepNode(ValueVector{LIST, index}, this); }
     void startBattle(int index) override { note("battle " + std::to_string(index)); }
 
     void touched(const Touch& touch) { note(isTouchInNode(touch, child(BUTTON)) ? "touch" : "touch beside it"); }
@@ -137,6 +135,13 @@ TEST_F(Overlay, EndsTheGuideWhereItsTargetCantBeTouched)
         EXPECT_FALSE(stage.find(BlockLayer::TAG));
         EXPECT_TRUE(screen->buttonsEnabled);
     }
+}
+
+TEST_F(Overlay, KeepsANetworkErrorWithinReach)
+{
+    begin(GuideStep::TALK, {"", "Mia", 1, 0, ValueVector{"one"}})->showNetworkErrorDialog("No connection");
+    stage.tap(lang("queding"));
+    EXPECT_TRUE(LoadScene::getInstance());
 }
 
 TEST_F(Overlay, StartsTheBattleOfALevel)

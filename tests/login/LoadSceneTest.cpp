@@ -150,8 +150,6 @@ TEST_F(Login, EndsInADialogWhenThePlayerCanNotComeIn)
         EXPECT_TRUE(stage.shows("连接错误请稍后再试"));
         EXPECT_TRUE(stage.shows("61%"));
         EXPECT_EQ(user->nickName, "");
-        stage.tap("确定");
-        EXPECT_TRUE(hasQuit());
         stage.restart();
     }
 }

@@ -29,7 +29,7 @@ PlayerState ann()
         .id = 9,
         .name = "Ann",
         .head = 2,
-        .tutorialStep = 100000101,
+        .tutorialStep = 100101,
         .vipGifts = {1, 3},
         .level = 7,
         .pets = {{1000001, {.star = 2, .equipment = {{.slot = 3, .star = 1, .strength = 8}, {.slot = 0}, {.slot = 7}}}},
@@ -63,7 +63,7 @@ TEST(LoginReply, FillsThePlayersRecord)
     EXPECT_EQ(user->getUserLevelMap()["1800101"]["levelStar"].asInt(), 2);
     EXPECT_EQ(user->adList.size(), 2);
     EXPECT_EQ(user->getSystemConfig("KEY_CODE_OPEN"), 1);
-    EXPECT_EQ(tutorial->currentStepID(), 100000101);
+    EXPECT_EQ(tutorial->currentStepID(), 100101);
     EXPECT_FALSE(Log::has("secret-mark"));
 }
 

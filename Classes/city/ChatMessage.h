@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/Value.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+class Package;
+
+// Who hears a message. The number goes on the wire.
+enum ChatChannel : int
+{
+    CHAT_SYSTEM = 1, // only the server speaks here
+    CHAT_WORLD = 2,
+    CHAT_GUILD = 3,
+    CHAT_HORN = 4 // only to send: through a loudspeaker, all hear it in the world channel
+};
+constexpr ChatChannel CHAT_CHANNELS[] = {CHAT_SYSTEM, CHAT_WORLD, CHAT_GUILD}; // to read
+
+// What somebody said, or the server. The player's record keeps the latest messages of each channel, without their ids.
+struct ChatMessage
+{
+    uint64_t id;
+    Value record;
+};
+std::vector<ChatMessage> readChatMessages(Package& reply, ChatChannel channel);
+void keepChatMessage(const ChatMessage& message);
+int mostChatMessages(); // that a channel keeps and shows
+
+bool isNotice(const Value& message); // nobody's words but the server's
+bool isThroughHorn(const Value& message);
+
+// What the player says, while he reads a channel. Then he has to wait before he may say more.
+void sendChatMessage(ChatChannel to, ChatChannel reads, const std::string& text);
+bool mustWaitToChat();

@@ -1,0 +1,110 @@
+#include "city/HornDialog.h"
+
+#include "city/TalkInput.h"
+#include "city/TalkLayer.h"
+#include "items/Line.h"
+#include "player/GameUser.h"
+#include "shell/Backdrop.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr Size PANEL{600, 366};
+constexpr Size INPUT{548, 168};
+constexpr Rect INPUT_MIDDLE{44, 16, 2, 2};
+constexpr Size PRICE_BAND{530, 44};
+constexpr Rect BAND_MIDDLE{55, 20, 2, 2};
+constexpr float PRICE_Y = 120;
+constexpr int SEND_STYLE = 9;
+
+constexpr Color LIGHT{230, 223, 188};
+const TextStyle TEXT{.size = 22, .color = LIGHT};
+const TextStyle VALUE{.size = 22, .color = {240, 188, 110}};
+const TextStyle HINT{.size = 16, .color = LIGHT};
+
+int hornItem()
+{
+    return user->getBaseSystemMap()["horn_free_item"].asInt();
+}
+
+int hornsLeft()
+{
+    return user->getItemNumberInBag(hornItem());
+}
+
+Node* createOwned()
+{
+    return createLine({{Label::create(lang("ltjm008"), TEXT)}, {Label::create(IntToStr(hornsLeft()), VALUE)}});
+}
+
+Node* createPrice()
+{
+    const bool free = hornsLeft() > 0;
+    const int price = free ? 1 : user->getBaseSystemMap()["horn_cost_rmb"].asInt();
+    return createLine({{Label::create(lang("ltjm009"), TEXT)},
+                       {Sprite::create(free ? "ui_liaot_laba.png" : user->getMoneyIconSmall(MONEY_DIAMOND))},
+                       {Label::create(IntToStr(price), VALUE)}});
+}
+}
+
+bool HornDialog::init()
+{
+    HttpDelegate::init();
+    const MenuItem::Pressed pressed{this, &HornDialog::clickButton};
+    auto* panel = add(Backdrop::create())
+                      ->add(TitledPanel::create({.size = PANEL,
+                                                 .title = "ui_xbiaoti_liaot.png",
+                                                 .titleDrop = 32,
+                                                 .close = pressed,
+                                                 .closeTag = CLOSE}),
+                            {.at = size().center()});
+
+    input = panel->add(createTalkInput(INPUT, NineSlice::create("ui_shurukuang.png", INPUT, INPUT_MIDDLE)),
+                       {.at = Vec2{PANEL.width / 2, 146}, .anchor = BOTTOM_CENTER});
+    input->field()->setMultiline(true);
+    panel->add(NineSlice::create("ui_zun_xiaobiaoti.png", PRICE_BAND, BAND_MIDDLE),
+               {.at = Vec2{PANEL.width / 2, PRICE_Y - 1}});
+    panel->add(createOwned(), {.at = Vec2{122, PRICE_Y}, .anchor = MIDDLE_LEFT});
+    panel->add(createPrice(), {.at = Vec2{318, PRICE_Y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(lang("ltjm010"), HINT), {.at = Vec2{PANEL.width / 2, 86}, .anchor = CENTER});
+    panel->menu()->add(MenuItem::create(createMenuSprite("fasong", SEND_STYLE), pressed),
+                       {.at = Vec2{PANEL.width / 2, 42}, .tag = SEND});
+    return true;
+}
+
+void HornDialog::close()
+{
+    talk->setEnableAllButtons(true);
+    removeFromParent();
+}
+
+void HornDialog::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    if (sender->tag() == CLOSE)
+        close();
+    else if (sender->tag() == SEND)
+        send();
+}
+
+void HornDialog::send()
+{
+    const std::string text = input->text();
+    if (trim(text).empty())
+        return;
+    ask([&] { sendChatMessage(CHAT_HORN, reads, text); });
+    input->setText("");
+}
+
+void HornDialog::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    if (!talk->receive(*reply))
+        return requestFailed(reply->command);
+    if (hornsLeft() > 0)
+        user->addItemToBag(hornItem(), -1);
+    close();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "city/ChatMessage.h"
+#include "net/HttpDelegate.h"
+
+class InputBox;
+class TalkLayer;
+
+// Where the player writes what all shall hear. It costs a loudspeaker, or diamonds when he has none.
+class HornDialog : public HttpDelegate
+{
+public:
+    enum Button
+    {
+        CLOSE = 33,
+        SEND = 34
+    };
+
+    static HornDialog* create(TalkLayer* talk, ChatChannel reads) { return make<HornDialog>(talk, reads); }
+    HornDialog(TalkLayer* talk, ChatChannel reads) : talk(talk), reads(reads) {}
+    bool init() override;
+
+    void close() override;
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void send();
+
+    TalkLayer* talk; // holds it
+    ChatChannel reads;
+    InputBox* input = nullptr;
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+#include "shell/TabBar.h"
+
+// The lists of the best players. The number is the tag of the list's tab and goes on the wire.
+enum RankType : int
+{
+    RANK_POWER = 1,
+    RANK_CAMPAIGN = 2,
+    RANK_TRIALS = 3
+};
+
+struct RankRecord;
+
+// The ranking screen: the best players, one list at a time, and beside it the first of them. A tap on somebody shows
+// their card.
+class RankingList : public HttpDelegate
+{
+public:
+    static RankingList* create() { return make<RankingList>(); }
+    bool init() override;
+
+    void setShowType(int type);
+
+    void close() override { leave(); }
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+    void requestFailed(HttpOrder command) override;
+
+private:
+    void initUI();
+    void touched(const Touch& touch);
+    void askForCard(const Node* row);
+
+    void showList(Package& reply);
+    void initList(const std::vector<RankRecord>& ranks, const std::string& guildOfFirst);
+    void showCard(Package& reply);
+
+    SpriteSheets sheets{"rank.plist", "bag.plist"};
+    TabBar tabs;
+    ScrollView* list = nullptr; // a row's tag is its place, its name the player's id
+    Label* valueHeading = nullptr;
+    Node* podium = nullptr; // beside the list
+};

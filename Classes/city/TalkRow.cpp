@@ -1,0 +1,155 @@
+#include "city/TalkRow.h"
+
+#include "city/ChatMessage.h"
+#include "items/Line.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+// Of what somebody says, from his side of the row.
+constexpr float EDGE = 5; // above and below it all
+constexpr float HEAD_WIDTH = 74;
+constexpr float BUBBLE_X = 80;
+constexpr float NAME_X = 85;
+constexpr float NAME_HEIGHT = 35;
+constexpr float NAME_DROP = 17; // from the top to the middle of the name
+constexpr float NAME_GAP = 12;
+constexpr float VIP_GAP = 10;
+constexpr float LONGEST_LINE = 380;
+constexpr Size AROUND_WORDS{28, 20};
+constexpr Vec2 WORDS{18, 10}; // in the bubble
+constexpr NineSlice::Insets BUBBLE_EDGES{.top = 21, .bottom = 7, .left = 14, .right = 9};
+
+constexpr float BADGE_GAP = 10;
+constexpr float NOTICE_DROP = 2; // the words are lower than the badge
+
+constexpr const char* ROOM_FOR_BADGE = "           ";
+constexpr float SHORT_BADGE = 0.7f;
+const TextStyle SHORT{.size = 17, .maxWidth = 312};
+
+constexpr Rect HORN_MIDDLE{25, 14, 2, 1};
+constexpr int HORN_OPACITY = 153;
+
+Sprite* createBadge(const Value& message)
+{
+    constexpr const char* BADGES[] = {"ui_liaot_pindaoxit.png", "ui_liaot_pindaoshijie.png",
+                                      "ui_liaot_pindaogonghui.png"};
+    return Sprite::create(BADGES[message["KEY_CHAT_CHANNEL"].asInt() - 1]);
+}
+
+float scaleToWidth(const Sprite* picture, float width)
+{
+    return picture->found() ? width / picture->width() : 1;
+}
+
+Node* createNotice(const Value& message, float width)
+{
+    Sprite* badge = createBadge(message);
+    const float left = badge->width() + BADGE_GAP;
+    Label* words = Label::create(message["KEY_CHAT_CONTENT"].asString(), {.maxWidth = width - left});
+    const float height = std::max(badge->height(), words->height() + NOTICE_DROP);
+
+    Node* row = Node::create({width, height});
+    row->add(badge, {.at = Vec2{0, height}, .anchor = TOP_LEFT});
+    row->add(words, {.at = Vec2{left, height - NOTICE_DROP}, .anchor = TOP_LEFT});
+    return row;
+}
+
+bool isOwn(const Value& message)
+{
+    return message["KEY_CHAT_NAME"].asString() == user->nickName &&
+           message["KEY_CHAT_SERVERID"].asInt() == user->serverID;
+}
+
+Sprite* createHead(const Value& message)
+{
+    Sprite* frame = Sprite::create("ui_jingling_4.png");
+    frame->add(user->getUserHead(message["KEY_CHAT_HEAD"].asInt()), {.at = frame->size().center()});
+    frame->setScale(scaleToWidth(frame, HEAD_WIDTH));
+    return frame;
+}
+
+Node* createVipMark(int level)
+{
+    return createLine({{Sprite::create("ui_vip.png")}, {createSpriteTTF(level, "ui_vip_")}});
+}
+
+// The speaker's head, beside it the name and below that the words in a bubble.
+Node* createSpeech(const Value& message, float width)
+{
+    Label* words = Label::create(message["KEY_CHAT_CONTENT"].asString(), {.maxWidth = LONGEST_LINE});
+    const Size bubbleSize{words->width() + AROUND_WORDS.width, words->height() + AROUND_WORDS.height};
+    Node* head = createHead(message);
+    const float top = EDGE + std::max(head->box().height, bubbleSize.height + NAME_HEIGHT);
+
+    Node* row = Node::create({width, top + EDGE});
+    row->setName(message["KEY_CHAT_PLAYERID"].asString());
+    if (isThroughHorn(message))
+        row->add(TalkRow::createHornFrame(row->size()));
+
+    const bool own = isOwn(message);
+    const auto put = [&](Node* part, Vec2 at, Vec2 anchor) {
+        if (own)
+        {
+            at.x = width - at.x;
+            anchor.x = 1 - anchor.x;
+        }
+        row->add(part, {.at = at, .anchor = anchor});
+    };
+
+    head->setTag(TalkRow::HEAD);
+    put(head, {0, top}, TOP_LEFT);
+    const Vec2 bubbleAt{BUBBLE_X, top - NAME_HEIGHT - bubbleSize.height};
+    NineSlice* bubble = NineSlice::create("ui_liaot_2kuang.png", bubbleSize, BUBBLE_EDGES);
+    bubble->setMirrored(own);
+    put(bubble, bubbleAt, BOTTOM_LEFT);
+    put(words, bubbleAt + WORDS, BOTTOM_LEFT);
+
+    std::vector<LinePart> title{{createBadge(message)}, {Label::create(message["KEY_CHAT_NAME"].asString()), NAME_GAP}};
+    if (const int vip = message["KEY_CHAT_VIP"].asInt(); vip > 0)
+        title.push_back({createVipMark(vip), VIP_GAP});
+    float x = NAME_X;
+    for (const auto& [part, gap] : title)
+    {
+        put(part, {x + gap, top - NAME_DROP}, MIDDLE_LEFT);
+        x += gap + part->width();
+    }
+    return row;
+}
+}
+
+Node* TalkRow::create(const Value& message, float width)
+{
+    return isNotice(message) ? createNotice(message, width) : createSpeech(message, width);
+}
+
+Node* TalkRow::createShort(const Value& message)
+{
+    const std::string words = message["KEY_CHAT_CONTENT"].asString();
+    Label* label =
+        Label::create(isNotice(message) ? ROOM_FOR_BADGE + words
+                                        : formatText(lang("ltjm001"), message["KEY_CHAT_NAME"].asString(), words),
+                      SHORT);
+    Node* line = Node::create({SHORT.maxWidth, label->height()});
+    line->add(label, {.anchor = BOTTOM_LEFT});
+    line->add(createBadge(message), {.at = Vec2{0, line->height()}, .anchor = TOP_LEFT, .scale = SHORT_BADGE});
+    return line;
+}
+
+NineSlice* TalkRow::createHornFrame(Size size)
+{
+    NineSlice* frame = NineSlice::create("ui_liaot_labakuang.png", size, HORN_MIDDLE);
+    frame->setAnchor(BOTTOM_LEFT);
+    frame->setOpacity(HORN_OPACITY);
+    for (const auto& [prefix, y] : {std::pair{"biankuangsaoguang_a_", size.height}, {"biankuangsaoguang_b_", 0.f}})
+    {
+        Sprite* light =
+            frame->add(Sprite::create(prefix + std::string("1.png")), {.at = Vec2{0, y}, .anchor = MIDDLE_LEFT});
+        light->setScale(scaleToWidth(light, size.width), 1);
+        light->run(animate(createAnimation(prefix, -1, 0.05f)));
+    }
+    return frame;
+}
