@@ -86,6 +86,15 @@ void SceneStage::showAlone(Node* node, Line line)
     Director::replaceScene(Scene::create(node));
 }
 
+void SceneStage::givePictures(std::initializer_list<const char*> files, Size size)
+{
+    for (const char* file : files)
+        Image(int(size.width), int(size.height)).savePng(writablePath + file);
+    std::vector<std::string> paths = Files::searchPaths();
+    paths.push_back(writablePath);
+    Files::setSearchPaths(paths);
+}
+
 void SceneStage::tick(int times)
 {
     for (int i = 0; i < times; ++i)

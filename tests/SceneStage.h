@@ -38,6 +38,9 @@ public:
         return node;
     }
 
+    // Blank ones, for buttons and tabs that are to be tapped: a picture that is missing has no size.
+    void givePictures(std::initializer_list<const char*> files, Size size = {120, 40});
+
     void tick(int times = 1);
     void wait(float seconds);
 

@@ -12,6 +12,8 @@ enum RaidMode : int
 class RaidMap : public HttpDelegate
 {
 public:
+    static constexpr int FIRST_ELITE_LEVEL = 1'910'000; // and all above
+
     static RaidMap* createWithLevel(int levelID); // opened on that level
     static RaidMap* createWithMode(RaidMode mode);
 };

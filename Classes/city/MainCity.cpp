@@ -30,7 +30,6 @@ constexpr float MINUTE = 60;
 
 constexpr int LAST_HINTED_LEVEL = 18;
 constexpr int FIRST_REMINDED_LEVEL = 10;
-constexpr int FIRST_ELITE_LEVEL = 1'910'000;
 
 Weak<MainCity> liveCity;
 }
@@ -237,7 +236,7 @@ void MainCity::toVip(int level)
 
 void MainCity::toRaid()
 {
-    openScreen(RaidMap::createWithMode(user->raidLevelID >= FIRST_ELITE_LEVEL ? RAID_ELITE : RAID_NORMAL));
+    openScreen(RaidMap::createWithMode(user->raidLevelID >= RaidMap::FIRST_ELITE_LEVEL ? RAID_ELITE : RAID_NORMAL));
 }
 
 void MainCity::toRaid(int levelID)

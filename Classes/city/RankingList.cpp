@@ -51,6 +51,7 @@ constexpr int LAST_MEDAL = 3;
 constexpr Vec2 HEAD{90, 280};
 constexpr float HEAD_WIDTH = 76;
 constexpr float TEXT_X = 28;
+constexpr float TEXT_WIDTH = 134;
 
 const TextStyle PLAIN{.outline = {BLACK, 1}};
 const TextStyle HEADING{.color = {235, 237, 182}, .outline = {BLACK, 1}};
@@ -106,11 +107,12 @@ Node* createFirst(const RankRecord& first, const std::string& guild)
     Node* player = Node::create();
     Sprite* head = user->getUserHead(first.head);
     player->add(head, {.at = HEAD, .scale = scaleToWidth(head, HEAD_WIDTH)});
-    player->add(Label::create(first.name, FIRST_NAME), {.at = Vec2{HEAD.x, 151}});
-    player->add(Label::create(lang("fbxt021") + IntToStr(first.level), PLAIN),
-                {.at = Vec2{TEXT_X, 121}, .anchor = MIDDLE_LEFT});
-    player->add(Label::create(lang("phbjm017") + (guild.empty() ? lang("ghjm48") : guild), PLAIN),
-                {.at = Vec2{TEXT_X, 98}, .anchor = MIDDLE_LEFT});
+    const auto addText = [player](const std::string& text, const TextStyle& style, Vec2 at, Vec2 anchor) {
+        shrinkToWidth(player->add(Label::create(text, style), {.at = at, .anchor = anchor}), TEXT_WIDTH);
+    };
+    addText(first.name, FIRST_NAME, {HEAD.x, 151}, CENTER);
+    addText(lang("fbxt021") + IntToStr(first.level), PLAIN, {TEXT_X, 121}, MIDDLE_LEFT);
+    addText(lang("phbjm017") + (guild.empty() ? lang("ghjm48") : guild), PLAIN, {TEXT_X, 98}, MIDDLE_LEFT);
     return player;
 }
 }

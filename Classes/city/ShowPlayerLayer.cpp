@@ -17,6 +17,7 @@ constexpr float SMALL = 0.65f; // heads and pets
 
 constexpr Vec2 LINES{75, 120}; // the first one's left end
 constexpr Vec2 LINE_STEP{150, 30};
+constexpr float LINE_WIDTHS[] = {140, 200}; // in the two columns
 constexpr Vec2 PETS{40, 40};
 constexpr float PET_STEP = 70;
 constexpr int POSITIONS = 6; // in a formation
@@ -76,7 +77,8 @@ void addLines(Node* field, const OtherPlayer& player)
     for (int i = 0; const auto& [key, value] : lines)
     {
         const Vec2 at = LINES + Vec2{LINE_STEP.x * float(i % 2), -LINE_STEP.y * float(i / 2)};
-        field->add(Label::create(lang(key) + value, LINE), {.at = at, .anchor = MIDDLE_LEFT});
+        Label* line = field->add(Label::create(lang(key) + value, LINE), {.at = at, .anchor = MIDDLE_LEFT});
+        shrinkToWidth(line, LINE_WIDTHS[i % 2]);
         ++i;
     }
 }
@@ -120,11 +122,4 @@ ShowPlayerLayer* ShowPlayerLayer::createShowPlayerLayer(Package* reply)
     card->add(Backdrop::create())->add(box, {.at = card->size().center(), .scale = 0});
     box->run(growIn());
     return card;
-}
-
-void ShowPlayerLayer::close()
-{
-    if (BaseLayer* opener = screenOf(this))
-        opener->setEnableAllButtons(true);
-    removeFromParent();
 }

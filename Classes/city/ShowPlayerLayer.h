@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "items/DialogBox.h"
 
 class Package;
 
@@ -15,5 +15,5 @@ public:
     static ShowPlayerLayer* createShowPlayerLayer(Package* reply); // null for a reply that is cut short
     static ShowPlayerLayer* create() { return make<ShowPlayerLayer>(); }
 
-    void close() override;
+    void close() override { closePopup(this); }
 };

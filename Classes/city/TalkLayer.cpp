@@ -111,7 +111,7 @@ void TalkLayer::openHornDialog()
 {
     if (const std::string obstacle = user->getOpenLvLimit("33"); !obstacle.empty())
         return showTips(obstacle);
-    window->input()->setText("");
+    window->select(window->channel()); // afresh: with nothing written
     openPopup(HornDialog::create(this, window->channel()));
 }
 

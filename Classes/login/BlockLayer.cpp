@@ -202,8 +202,7 @@ bool BlockLayer::init()
 {
     setTag(TAG);
     setZ(Z);
-    // The dialog that tells of a network error lies on the screen below, and there is no other way on.
-    onTouch({.began = [this](const Touch&) { return done && !user->netErrorShown; },
+    onTouch({.began = [this](const Touch&) { return done != nullptr; },
              .ended = [this](const Touch& touch) { touched(touch); },
              .cancelled = [](const Touch&) {}});
     return Layer::init();

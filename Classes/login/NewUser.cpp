@@ -17,7 +17,6 @@ enum Tag
 };
 
 constexpr int HEAD = 2;
-constexpr int LONGEST_NAME = 8;
 
 constexpr uint8_t SHADE = 153;
 constexpr Size PANEL{523, 188};
@@ -27,11 +26,6 @@ constexpr int BUTTON_STYLE = 1;
 
 const TextStyle TITLE{.size = 20, .outline = {BLACK, 1}};
 const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
-
-std::string cleaned(const std::string& name)
-{
-    return trim(cutEmoji(name));
-}
 }
 
 bool NewUser::init()
@@ -87,20 +81,19 @@ void NewUser::clickButton(Node* sender)
 // The keyboard is closed.
 void NewUser::limitTypedName()
 {
-    nameBox->setText(cleaned(utf8::cut(cleaned(nameBox->text()), LONGEST_NAME)));
+    nameBox->setText(shortName(nameBox->text()));
 }
 
 void NewUser::suggestName()
 {
-    if (randomNames.empty())
+    if (ideas.empty())
         return ask([] { message->sendRandomName(user->playerID, 0); });
-    nameBox->setText(randomNames.back());
-    randomNames.pop_back();
+    nameBox->setText(ideas.next());
 }
 
 void NewUser::confirm()
 {
-    chosenName = cleaned(nameBox->text());
+    chosenName = cleanName(nameBox->text());
     if (chosenName.empty())
         return showTips(lang("xtts191"));
     ask([this] { message->sendCreateName(user->playerID, 0, chosenName, HEAD); });
@@ -118,16 +111,10 @@ void NewUser::requestFinished(Package* reply, std::string errorKey)
 
 void NewUser::readNames(Package& reply)
 {
-    std::vector<std::string> names;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        names.push_back(reply.getUTF8());
-    if (!reply.complete())
+    if (!ideas.read(reply))
         return requestFailed(RANDOM_NAME);
-
-    logLine("数量:%zu", names.size());
-    randomNames = std::move(names);
     setEnableAllButtons(true);
-    if (!randomNames.empty())
+    if (!ideas.empty())
         suggestName();
 }
 

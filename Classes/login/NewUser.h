@@ -1,9 +1,7 @@
 #pragma once
 
 #include "net/HttpDelegate.h"
-
-#include <string>
-#include <vector>
+#include "player/PlayerNames.h"
 
 // A new player takes a name: one of the server's ideas or one that is typed. Lies over the main city until the server
 // has accepted it.
@@ -27,6 +25,6 @@ private:
     void begin();
 
     InputBox* nameBox = nullptr;
-    std::vector<std::string> randomNames; // not yet shown; the last one comes first
-    std::string chosenName;               // that the server was asked for
+    NameIdeas ideas;
+    std::string chosenName; // that the server was asked for
 };

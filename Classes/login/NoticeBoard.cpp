@@ -31,7 +31,7 @@ ScrollView* createText(const std::string& notice)
 }
 }
 
-NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed read)
+NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed read, const std::string& caption)
 {
     auto* board = make<NoticeBoard>();
     board->setAnchor(CENTER);
@@ -45,6 +45,7 @@ NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed re
     board->add(Sprite::create("dl_ui_xiushihua.png"), {.at = TITLE - ORNAMENT, .anchor = MIDDLE_RIGHT});
     board->add(Sprite::create("dl_ui_xiushihua.png"), {.at = TITLE + ORNAMENT, .anchor = MIDDLE_RIGHT})
         ->setScale(-1, 1);
-    board->add(Menu::create())->add(LoginDialog::createButton({"知道了", read}), {.at = Vec2{SIZE.width / 2, 40}});
+    board->add(Menu::create())
+        ->add(LoginDialog::createButton({caption.c_str(), read}), {.at = Vec2{SIZE.width / 2, 40}});
     return board;
 }

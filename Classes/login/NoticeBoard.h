@@ -4,9 +4,11 @@
 
 #include <string>
 
-// What the operators of the servers want every player to read before they enter.
+// What the operators of the servers want every player to read: shown before they enter, and whenever they like in the
+// game. Its pictures are in "loadscene.plist".
 class NoticeBoard : public Node
 {
 public:
-    static NoticeBoard* create(const std::string& notice, MenuItem::Pressed read);
+    static NoticeBoard* create(const std::string& notice, MenuItem::Pressed read,
+                               const std::string& caption = "知道了");
 };

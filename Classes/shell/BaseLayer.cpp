@@ -23,6 +23,7 @@ constexpr float TIP_SIZE = 25;
 constexpr float TIP_WIDTH = 500; // at least
 constexpr int TIP_Z = 1000;
 constexpr int TIP_BAR_Z = 200;
+constexpr int NETWORK_ERROR_Z = 1000; // there is no other way on, not even through a guided step
 
 // Where the window's centre lies in a layer that may stand beside its corner.
 Vec2 windowCenter(const Node* layer)
@@ -251,7 +252,7 @@ void BaseLayer::showNetworkErrorDialog(const std::string& text)
     stopLoadingAnim();
     setEnableAllButtons(false);
     Node* dialog = NetworkErrorDialog::create(text, {this, &BaseLayer::clickNetError});
-    add(dialog, {.at = windowCenter(this) - dialog->size().center()});
+    add(dialog, {.at = windowCenter(this) - dialog->size().center(), .z = NETWORK_ERROR_Z});
 }
 
 void BaseLayer::clickNetError()

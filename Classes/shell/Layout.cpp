@@ -1,5 +1,7 @@
 #include "shell/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr int CUT_OUT = 40;
@@ -47,6 +49,11 @@ Node* AddButtonScaleEffect(Node* node)
 float scaleToWidth(const Node* node, float width)
 {
     return node->width() > 0 ? width / node->width() : 1;
+}
+
+void shrinkToWidth(Node* node, float width)
+{
+    node->setScale(std::min(1.f, scaleToWidth(node, width)));
 }
 
 // --- The screen's shape

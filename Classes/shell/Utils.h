@@ -32,9 +32,10 @@ void SwitchGray(Node* node, bool gray);
 void SetCenter(Node* node); // in its parent
 Node* AddButtonScaleEffect(Node* node);
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing
-void AdaptationScreenScale(Node* node); // a full-screen picture, to the window's width
-bool isSpecialSize();                   // the window is wider than the design
-int iPhoneXOffsetWidth();               // what to keep free of cut-outs at both sides
+void shrinkToWidth(Node* node, float width);       // a text that may be too long for its place
+void AdaptationScreenScale(Node* node);            // a full-screen picture, to the window's width
+bool isSpecialSize();                              // the window is wider than the design
+int iPhoneXOffsetWidth();                          // what to keep free of cut-outs at both sides
 void logScreenSize();
 void ShowChildsTag(Node* node);
 

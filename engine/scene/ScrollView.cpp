@@ -198,25 +198,34 @@ void ScrollView::center(Node* row, Vec2 place)
 
 void ScrollView::stack(const std::vector<Node*>& rows, float gap, float edge)
 {
-    const std::vector<Ref<Node>> alive(rows.begin(), rows.end());
-    for (Node* row : rows)
-        if (row)
-            row->detach(); // those that stay go on with what they do
+    stackInColumns(1, rows, gap, edge);
+}
+
+void ScrollView::stackInColumns(int columns, const std::vector<Node*>& nodes, float gap, float edge)
+{
+    std::vector<Ref<Node>> cells;
+    for (Node* node : nodes)
+        if (node)
+            cells.emplace_back(node);
+    for (const Ref<Node>& cell : cells)
+        cell->detach(); // those that stay go on with what they do
     content->removeChildren();
+    for (const Ref<Node>& cell : cells)
+        content->add(cell.get());
 
-    float total = 2 * edge - gap;
-    for (const Node* row : rows)
-        total += row ? row->height() + gap : 0;
-    setContentSize({width(), std::max(0.f, total)});
-
-    float top = total - edge;
-    for (Node* row : rows)
+    const int count = int(cells.size());
+    float bottom = edge;
+    for (int row = (count + columns - 1) / columns - 1; row >= 0; --row)
     {
-        if (!row)
-            continue;
-        center(content->add(row), {width() / 2, top - row->height() / 2});
-        top -= row->height() + gap;
+        const int first = row * columns, end = std::min(count, first + columns);
+        float height = 0;
+        for (int i = first; i < end; ++i)
+            height = std::max(height, cells[i]->height());
+        for (int i = first; i < end; ++i)
+            center(cells[i], {width() * (float(i - first) + 0.5f) / float(columns), bottom + height / 2});
+        bottom += height + gap;
     }
+    setContentSize({width(), std::max(0.f, bottom - gap + edge)});
     setOffset({0, minOffset().y});
 }
 

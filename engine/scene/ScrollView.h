@@ -47,6 +47,8 @@ public:
     // list hangs from the top of the view. What was in it and is no row goes.
     void stack(const std::vector<Node*>& rows, float gap = 0) { stack(rows, gap, gap); }
     void stack(const std::vector<Node*>& rows, float gap, float edge); // edge: above the first and below the last
+    // The same in columns, each cell in the middle of its own.
+    void stackInColumns(int columns, const std::vector<Node*>& cells, float gap, float edge);
     Node* rowAt(const Touch& touch) const;     // the child of the container under the touch, or null
     Node* tappedRow(const Touch& touch) const; // the same where a touch ended; null if that was no tap
 

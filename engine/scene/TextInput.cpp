@@ -156,6 +156,14 @@ void TextField::closeKeyboard()
     events.ended();
 }
 
+void TextField::tapped(const Touch& touch)
+{
+    if (editing())
+        closeKeyboard();
+    else if (contains(touch))
+        openKeyboard();
+}
+
 void TextField::left()
 {
     if (!editing())

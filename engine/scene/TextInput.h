@@ -24,6 +24,7 @@ public:
 
     void openKeyboard();
     void closeKeyboard();
+    void tapped(const Touch& touch); // opens it when the tap is in the field; the next one, wherever it is, closes it
     bool editing() const;
 
     const std::string& text() const { return words->text(); }

@@ -78,10 +78,10 @@ TEST_F(Jumps, SayWhatIsStillClosed)
 
 TEST_F(Jumps, TheFormationOpensOnAPetThatStandsInIt)
 {
-    user->setUserEmbattleMapByKey("1", {{"101", Value()}});
+    user->setUserEmbattleMapByKey("1", {{"1000001", Value()}});
     EXPECT_FALSE(Mission::jumpFunc(layer, 13));
     EXPECT_FALSE(isHidden()) << "an empty screen without a way back";
-    user->setUserEmbattleMapByKey("1", {{"101", Value()}, {"102", 3}});
+    user->setUserEmbattleMapByKey("1", {{"1000001", Value()}, {"1000002", 3}});
     EXPECT_TRUE(Mission::jumpFunc(layer, 13));
     EXPECT_TRUE(stage.shows("阵容"));
 }

@@ -179,19 +179,19 @@ TEST_F(City, ShowsNoticesOnceAndNotDuringAGuide)
 
 TEST_F(City, ShowsThePetsOfTheMainFormation)
 {
-    place({{"101", 2}, {"102", 5}});
+    place({{"1000001", 2}, {"1000002", 5}});
     MainCity* city = enter();
     Node* pets = city->child(HubPets::TAG);
     EXPECT_EQ(pets->childCount(), 6);
-    EXPECT_EQ(pets->child("2")->tag(), 101);
+    EXPECT_EQ(pets->child("2")->tag(), 1000001);
     stage.tap(pets->child("1"));
     EXPECT_TRUE(stage.shows(lang("xtts027"))) << "nobody is left to be placed";
 
-    stage.givePet("103");
+    stage.givePet("1000003");
     city->setCurrVisit(false);
-    city->updataPetInfo(103);
+    city->updataPetInfo(1000003);
     EXPECT_EQ(pets->child("4")->tag(), NO_TAG) << "that pet isn't shown here";
-    city->updataPetInfo(101);
+    city->updataPetInfo(1000001);
     EXPECT_EQ(pets->child("4")->tag(), 144);
     EXPECT_FALSE(pets->visible());
 

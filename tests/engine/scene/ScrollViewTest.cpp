@@ -175,6 +175,22 @@ TEST_F(ScrollViewTest, StacksRowsFromTheTop)
     EXPECT_EQ(view->contentSize(), Size(200, 90)) << "nothing above the first row and below the last";
 }
 
+TEST_F(ScrollViewTest, StacksCellsInColumns)
+{
+    ScrollView* view = list({});
+    std::vector<Node*> cells;
+    for (const float height : {40, 60, 20, 30, 50})
+        cells.push_back(Node::create({30, height}));
+    view->stackInColumns(2, cells, 5, 7);
+    EXPECT_EQ(view->contentSize(), Size(200, 7 + 60 + 5 + 30 + 5 + 50 + 7));
+    EXPECT_EQ(view->rowAt(at({50, 70}, {})), cells[0]) << "as high as its neighbour's middle";
+    EXPECT_EQ(view->rowAt(at({150, 92}, {})), cells[1]);
+    EXPECT_EQ(view->rowAt(at({150, 15}, {})), cells[3]);
+    view->setOffset({});
+    EXPECT_EQ(view->rowAt(at({50, 10}, {})), cells[4]);
+    EXPECT_EQ(view->rowAt(at({150, 30}, {})), nullptr);
+}
+
 TEST(ScrollView, ShowsNothingOutsideItsWindow)
 {
     SceneStage stage(SceneStage::DRAWN);

@@ -1,0 +1,128 @@
+#include "city/HeadDialog.h"
+
+#include "city/MainCity.h"
+#include "items/DialogBox.h"
+#include "player/GameUser.h"
+#include "shell/Backdrop.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr int CLOSE = 7;
+constexpr uint8_t SHADE = 178;
+constexpr Size PANEL{625, 364};
+constexpr Size LIST{601, 290};
+constexpr Vec2 LIST_PLACE{12, 14};
+
+constexpr int COLUMNS = 5;
+constexpr float GAP = 12; // between the rows
+constexpr float EDGE = 7; // above the first and below the last
+
+constexpr int PORTRAITS = 2;
+constexpr int FIRST_PET = 101;
+constexpr int PET_PICTURE = 328; // in the icon of a pet
+
+// Pets that the player doesn't own are grey, but for the colour of their quality.
+Node* createPet(const std::string& id)
+{
+    const bool owned = user->isUserHasPet(id);
+    const ValueMap pet = (owned ? user->getUserPetsMap() : user->getBasePetDataMap())[id].asMap();
+    Node* icon = user->getPetSpritePure(pet, pet["quality"].asInt());
+    SetNodeGray(icon, !owned);
+    SetNodeGray(icon->child(PET_PICTURE), !owned);
+    return icon;
+}
+
+Node* createCell(int head)
+{
+    Node* cell = Sprite::create("ui_jingling_1.png");
+    cell->add(head < FIRST_PET ? user->getUserHead(head) : createPet(IntToStr(head)), {.at = cell->size().center()});
+    cell->setTag(head);
+    return cell;
+}
+
+std::vector<int> offeredHeads()
+{
+    std::vector<int> heads;
+    for (int portrait = 1; portrait <= PORTRAITS; ++portrait)
+        heads.push_back(portrait);
+    for (const auto& [id, pet] : user->getBasePetDataMap())
+        if (pet["show_pet"].asInt() == 1)
+            heads.push_back(pet["petID"].asInt());
+    return heads;
+}
+
+std::vector<Node*> createRows()
+{
+    std::vector<Node*> rows;
+    int column = 0;
+    for (const int head : offeredHeads())
+    {
+        Node* cell = createCell(head);
+        if (column == 0)
+            rows.push_back(Node::create({LIST.width, cell->height()}));
+        rows.back()->add(cell, {.at = Vec2{LIST.width / COLUMNS * (float(column) + 0.5f), cell->height() / 2}});
+        column = (column + 1) % COLUMNS;
+    }
+    return rows;
+}
+}
+
+bool HeadDialog::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    auto* panel = add(Backdrop::create(SHADE))
+                      ->add(TitledPanel::create({.size = PANEL,
+                                                 .title = "ui_xbiaoti_genghtoux.png",
+                                                 .titleDrop = 34,
+                                                 .titleGap = 118,
+                                                 .close = {this, &HeadDialog::clickButton},
+                                                 .closeInset = 8,
+                                                 .closeTag = CLOSE}),
+                            {.at = size().center()});
+    panel->add(NineSlice::create("ui_neirdi.png", LIST), {.at = LIST_PLACE, .anchor = BOTTOM_LEFT});
+    heads = panel->add(ScrollView::create(LIST), {.at = LIST_PLACE});
+    heads->setBounces(false);
+    heads->stack(createRows(), GAP, EDGE);
+    takeTouches({this, &HeadDialog::touched});
+    return true;
+}
+
+void HeadDialog::clickButton(Node*)
+{
+    if (buttonsEnabled)
+        closePopup(this);
+}
+
+void HeadDialog::touched(const Touch& touch)
+{
+    const Node* row = heads->dragging() ? nullptr : heads->rowAt(touch);
+    if (!row)
+        return;
+    for (const Ref<Node>& cell : row->children())
+        if (cell->contains(touch))
+            return choose(cell->tag());
+}
+
+void HeadDialog::choose(int head)
+{
+    const std::string pet = IntToStr(head);
+    if (head >= FIRST_PET && !user->isUserHasPet(pet))
+        return showTips(formatText(lang("xtts141"), lang(user->getPetName(pet))));
+    chosenHead = head;
+    ask([head] { message->sendChangeHead(head); });
+}
+
+void HeadDialog::requestFinished(Package*, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    user->headImage = chosenHead;
+    if (MainCity* city = MainCity::getInstance())
+        city->updataUserHead();
+    BaseLayer* screen = screenOf(this);
+    closePopup(this);
+    screen->updataUserInfo();
+}

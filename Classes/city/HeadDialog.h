@@ -1,0 +1,21 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+
+// Where players choose the picture that others know them by: a portrait, or the head of a pet that they own.
+class HeadDialog : public HttpDelegate
+{
+public:
+    static HeadDialog* create() { return make<HeadDialog>(); }
+    bool init() override;
+
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void touched(const Touch& touch);
+    void choose(int head);
+
+    ScrollView* heads = nullptr;
+    int chosenHead = 0; // that the server was asked for
+};

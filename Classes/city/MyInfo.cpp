@@ -1,0 +1,294 @@
+#include "city/MyInfo.h"
+
+#include "city/HeadDialog.h"
+#include "city/MainCity.h"
+#include "city/NameDialog.h"
+#include "items/DialogBox.h"
+#include "items/ItemGetEffect.h"
+#include "items/Line.h"
+#include "items/Rewards.h"
+#include "login/NoticeBoard.h"
+#include "player/GameUser.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+namespace
+{
+enum Tag
+{
+    CLOSE = 3,
+    CHANGE_NAME_BUTTON = 4,
+    CHANGE_HEAD_BUTTON = 5,
+    VIP = 6,
+    HEAD = 15,
+    NAME = 16,
+    MUSIC = 17,
+    SOUND = 18,
+    NOTICE = 19,
+    NOTICE_BOARD = 20,
+    REDEEM = 22,
+    CODE = 23,
+    LOG_OUT = 30
+};
+
+constexpr float WIDTH = 600;
+constexpr float HEIGHT = 412;
+constexpr float CODE_ROW = 58; // more where there are gift codes
+
+constexpr float HEAD_FRAME = 91;
+constexpr float HEAD_RIM = 7; // of the frame, both sides together
+constexpr Size NAME_BOX{230, 44};
+constexpr Size CODE_BOX{350, 45};
+constexpr float CODE_MARGIN = 11;
+constexpr float VALUE_GAP = 15; // from what something is called to what it is
+constexpr int BUTTON_STYLE = 4;
+
+constexpr Color GOLD{255, 208, 73};
+const TextStyle NAME_STYLE{.color = {93, 189, 255}};
+const TextStyle LEVEL_STYLE{.color = {230, 223, 188}};
+const TextStyle VALUE_STYLE{.color = GOLD};
+const TextStyle CODE_STYLE{.size = 24, .color = GOLD, .box = {CODE_BOX.width - 2 * CODE_MARGIN, CODE_BOX.height}};
+
+constexpr struct
+{
+    Tag tag;
+    const char* caption;
+    float x, drop;
+} BUTTONS[] = {
+    {CHANGE_NAME_BUTTON, "wjxx004", 483, 80},  {VIP, "xlsjm012", 483, 130},        {NOTICE, "xlsjm019", 483, 180},
+    {CHANGE_HEAD_BUTTON, "wjxx003", 101, 212}, {LOG_OUT, "tuichuyouxi", 500, 363},
+};
+}
+
+bool MyInfo::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    const bool hasCodes = user->getSystemConfig("KEY_CODE_OPEN") == 1;
+    panel = TitledPanel::create({.size = {WIDTH, hasCodes ? HEIGHT + CODE_ROW : HEIGHT},
+                                 .title = "ui_biaotizi_wjxx.png",
+                                 .titleDrop = 28,
+                                 .close = {this, &MyInfo::clickButton},
+                                 .closeInset = 8,
+                                 .closeTag = CLOSE});
+    showBox(this, panel);
+    addPlayer();
+    addButtons();
+    if (hasCodes)
+        addCodeField();
+    takeTouches({this, [this](const Touch& touch) {
+                     if (code)
+                         code->tapped(touch);
+                 }});
+    updataUserInfo();
+    return true;
+}
+
+// On the panel, counted from its upper left corner.
+Vec2 MyInfo::place(float x, float drop) const
+{
+    return {x, panel->height() - drop};
+}
+
+void MyInfo::addPlayer()
+{
+    panel->add(NineSlice::create("ui_neirdi.png", {WIDTH - 26, panel->height() - 70}),
+               {.at = Vec2{13, 13}, .anchor = BOTTOM_LEFT});
+    panel->add(NineSlice::create("ui_neidi_jiasen.png", {WIDTH - 60, 83}),
+               {.at = place(30, 331), .anchor = BOTTOM_LEFT});
+
+    Node* frame = panel->add(Sprite::create("ui_wupink_3.png"), {.at = place(98, 131), .tag = HEAD});
+    frame->setScale(HEAD_FRAME / frame->width());
+    panel->add(NineSlice::create("ui_shurukuang.png", NAME_BOX), {.at = place(182, 126), .anchor = MIDDLE_LEFT});
+    panel->add(Label::create("", NAME_STYLE), {.at = place(198, 126), .anchor = MIDDLE_LEFT, .tag = NAME});
+    panel->add(createLine({{Sprite::create("ui_dengjiicon.png")},
+                           {Label::create(IntToStr(user->level), LEVEL_STYLE), VALUE_GAP}}),
+               {.at = place(188, 180), .anchor = MIDDLE_LEFT});
+    addExperience();
+
+    addFact("wjxx005", IntToStr(user->vipLevel), place(50, 273));
+    addFact("wjxx006", IntToStr(user->getPetTotalPower("1")), place(333, 273));
+    addFact("wjxx010", LongToStr(user->playerID), place(50, 304));
+}
+
+// Full where the table doesn't say what the next level takes.
+void MyInfo::addExperience()
+{
+    const int needed = user->getBaseTrainerExpMap()[IntToStr(user->level)]["exp"].asInt();
+    const Vec2 middle = place(360, 219);
+    panel->add(Sprite::create("ui_jingyanicon.png"), {.at = place(188, 215), .anchor = MIDDLE_LEFT});
+    panel->add(Sprite::create("ui_jindut_down.png"), {.at = middle});
+    panel->add(ProgressBar::create("ui_jindut_up.png"), {.at = middle})
+        ->setPercent(needed > 0 ? float(int64_t(user->exp) * 100 / needed) : 100);
+    SetButtonLabelColor(
+        panel->add(Label::create(formatText("%i/%i", user->exp, needed), {.size = 18}), {.at = middle}));
+}
+
+void MyInfo::addFact(const char* captionKey, const std::string& value, Vec2 at)
+{
+    panel->add(createLine({{Label::create(lang(captionKey))}, {Label::create(value, VALUE_STYLE), VALUE_GAP}}),
+               {.at = at, .anchor = MIDDLE_LEFT});
+}
+
+void MyInfo::addButtons()
+{
+    for (const auto& [tag, caption, x, drop] : BUTTONS)
+        addButton(tag, caption, place(x, drop));
+    addSwitch(MUSIC, "游戏音乐", user->getMusic(), place(30, 363));
+    addSwitch(SOUND, "游戏音效", user->getSound(), place(233, 363));
+}
+
+void MyInfo::addButton(int tag, const char* captionKey, Vec2 at)
+{
+    panel->menu()->add(MenuItem::create(createMenuSprite(captionKey, BUTTON_STYLE), {this, &MyInfo::clickButton}),
+                       {.at = at, .tag = tag});
+}
+
+void MyInfo::addSwitch(int tag, const char* captionKey, bool on, Vec2 at)
+{
+    const Label* caption = panel->add(Label::create(lang(captionKey)), {.at = at, .anchor = MIDDLE_LEFT});
+    MenuItem* item = MenuItem::create(Sprite::create("ui_shez_kaiqi.png"), Sprite::create("ui_shez_guanbi.png"),
+                                      {this, &MyInfo::clickButton});
+    item->setSelected(on);
+    panel->menu()->add(item, {.at = at + Vec2{caption->width() + VALUE_GAP, 0}, .anchor = MIDDLE_LEFT, .tag = tag});
+}
+
+// The panel makes room for the keyboard while a code is typed.
+void MyInfo::addCodeField()
+{
+    const float middle = height() / 2;
+    const float raised = middle + height() / 3 + 10;
+    panel->add(NineSlice::create("ui_shurukuang.png", CODE_BOX), {.at = place(225, 420)});
+    code = panel->add(TextField::create(lang("jhmjm02"), CODE_STYLE,
+                                        {.began = {this, [this, raised] { panel->setY(raised); }},
+                                         .ended = {this, [this, middle] { panel->setY(middle); }}}),
+                      {.at = place(225, 420), .tag = CODE});
+    addButton(REDEEM, "jhmjm01", place(500, 420));
+}
+
+void MyInfo::updataUserInfo()
+{
+    HttpDelegate::updataUserInfo();
+    SetLabelText(panel, NAME, user->nickName);
+
+    Node* frame = panel->child(HEAD);
+    frame->removeChildren();
+    Sprite* head = frame->add(user->getUserHead(user->headImage), {.at = frame->size().center()});
+    if (head->found())
+        head->setScale((frame->width() - HEAD_RIM) / head->width());
+}
+
+// --- What the player does
+
+void MyInfo::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    if (code)
+        code->closeKeyboard();
+    switch (sender->tag())
+    {
+    case CLOSE:
+        return close();
+    case CHANGE_NAME_BUTTON:
+        return changePlayer(NameDialog::create(nameIdeas));
+    case CHANGE_HEAD_BUTTON:
+        return changePlayer(HeadDialog::create());
+    case VIP:
+        return toVip();
+    case NOTICE:
+        return openNotice();
+    case MUSIC:
+        return switchMusic();
+    case SOUND:
+        return switchSound();
+    case REDEEM:
+        return redeemCode();
+    case LOG_OUT:
+        return clickNetError();
+    }
+}
+
+// What the dialog changes can't be changed beneath it.
+void MyInfo::changePlayer(BaseLayer* dialog)
+{
+    showChangeButtons(false);
+    openPopup(dialog);
+}
+
+void MyInfo::showChangeButtons(bool shown)
+{
+    for (const int button : {CHANGE_NAME_BUTTON, CHANGE_HEAD_BUTTON})
+        panel->menu()->child(button)->setVisible(shown);
+}
+
+void MyInfo::setEnableAllButtons(bool enabled)
+{
+    HttpDelegate::setEnableAllButtons(enabled);
+    if (enabled)
+        showChangeButtons(true);
+}
+
+void MyInfo::toVip()
+{
+    MainCity* city = MainCity::getInstance();
+    close(); // first: it shows the hub, which the next screen hides
+    if (city)
+        city->toVip();
+}
+
+void MyInfo::openNotice()
+{
+    if (user->noticeText.empty())
+        return showTips(lang("xlsjm020"));
+    setEnableAllButtons(false);
+    add(NoticeBoard::create(user->noticeText, {this, &MyInfo::closeNotice}, lang("queding")),
+        {.at = size().center(), .tag = NOTICE_BOARD});
+}
+
+void MyInfo::closeNotice()
+{
+    remove(NOTICE_BOARD);
+    setEnableAllButtons(true);
+}
+
+void MyInfo::switchMusic()
+{
+    user->setMusic(!user->getMusic());
+    user->playMusic("main.mp3");
+    panel->menu()->child<MenuItem>(MUSIC)->setSelected(user->getMusic());
+}
+
+void MyInfo::switchSound()
+{
+    user->setSound(!user->getSound());
+    panel->menu()->child<MenuItem>(SOUND)->setSelected(user->getSound());
+}
+
+void MyInfo::redeemCode()
+{
+    if (!code->text().empty())
+        ask([this] { message->sendGiftCode(code->text()); });
+}
+
+void MyInfo::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    const ValueVector rewards = readRewards(*reply);
+    if (!reply->complete())
+        return requestFailed(reply->command);
+
+    code->setText("");
+    giveRewards(rewards);
+    updataUserInfo();
+    setEnableAllButtons(true);
+    if (!rewards.empty())
+        ItemGetEffect::Create(this, rewards);
+}
+
+void MyInfo::close()
+{
+    updataUserInfo();
+    leave();
+}

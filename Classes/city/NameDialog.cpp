@@ -1,0 +1,155 @@
+#include "city/NameDialog.h"
+
+#include "items/DialogBox.h"
+#include "items/MoneyTag.h"
+#include "player/GameUser.h"
+#include "player/PlayerNames.h"
+#include "shell/Backdrop.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+namespace
+{
+enum Tag
+{
+    CONFIRM = 4,
+    RANDOM = 8,
+    CLOSE = 9,
+    NAME = 14
+};
+
+constexpr uint8_t SHADE = 178;
+constexpr Size PANEL{463, 251};
+constexpr Size WELL{435, 89};
+constexpr Size BOX{248, 40};
+constexpr Vec2 BOX_PLACE{236, 142};
+constexpr float BOX_MARGIN = 11;
+constexpr float ABOVE_PANEL = 10; // while the keyboard is open
+constexpr int CONFIRM_STYLE = 1;
+
+constexpr Color GOLD{255, 208, 73};
+constexpr Color RED{230, 0, 0};
+const TextStyle TYPED{.size = 24, .color = GOLD, .box = {BOX.width - 2 * BOX_MARGIN, BOX.height}};
+
+int price()
+{
+    return user->getBaseSystemMap()["change_user_name_cost"].asInt();
+}
+}
+
+bool NameDialog::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    const MenuItem::Pressed pressed{this, &NameDialog::clickButton};
+    panel = add(Backdrop::create(SHADE))
+                ->add(TitledPanel::create({.size = PANEL,
+                                           .title = "ui_xbiaoti_genghxic.png",
+                                           .titleDrop = 34,
+                                           .titleGap = 98,
+                                           .close = pressed,
+                                           .closeInset = 8,
+                                           .closeTag = CLOSE}),
+                      {.at = size().center()});
+    panel->add(NineSlice::create("ui_neidi_jiasen.png", WELL), {.at = Vec2{14, 102}, .anchor = BOTTOM_LEFT});
+    addField();
+
+    panel->menu()->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), pressed),
+                       {.at = Vec2{387, 148}, .tag = RANDOM});
+    panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), pressed),
+                       {.at = Vec2{PANEL.width / 2, 65}, .tag = CONFIRM});
+    panel->add(MoneyTag::create(MONEY_DIAMOND, price(), {.text = {.color = GOLD}, .tooMuch = RED, .iconScale = 0.6f}),
+               {.at = Vec2{PANEL.width / 2, 25}});
+    takeTouches({this, [this](const Touch& touch) { field->tapped(touch); }});
+    return true;
+}
+
+void NameDialog::addField()
+{
+    panel->add(NineSlice::create("ui_shurukuang.png", BOX), {.at = BOX_PLACE});
+    field = panel->add(
+        TextField::create("???????", TYPED,
+                          {.began = {this, &NameDialog::beginTyping}, .ended = {this, &NameDialog::endTyping}}),
+        {.at = BOX_PLACE, .tag = NAME});
+    field->setText(user->nickName);
+}
+
+// The dialog makes room for the keyboard.
+void NameDialog::beginTyping()
+{
+    panel->setY(height() - ABOVE_PANEL - PANEL.height / 2);
+}
+
+void NameDialog::endTyping()
+{
+    panel->setPosition(size().center());
+    field->setText(shortName(field->text()));
+}
+
+void NameDialog::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    if (sender->tag() == CLOSE)
+        closePopup(this);
+    else if (sender->tag() == RANDOM)
+        suggestName();
+    else if (sender->tag() == CONFIRM)
+        confirm();
+}
+
+void NameDialog::suggestName()
+{
+    if (ideas.empty())
+        return ask([] { message->sendRandomName(user->playerID, 0); });
+    field->setText(ideas.next());
+}
+
+// While the keyboard is open it is only closed: the player sees first what has become of the name.
+void NameDialog::confirm()
+{
+    if (field->editing())
+        return field->closeKeyboard();
+    chosenName = cleanName(field->text());
+    if (chosenName.empty())
+        return showTips(lang("xtts191"));
+    if (chosenName == user->nickName)
+        return showTips(lang("xtts030"));
+    if (!user->isMoneyEnough(MONEY_DIAMOND, price()))
+        return showTips(lang("xtts002"));
+    ask([this] { message->sendChangeName(chosenName); });
+}
+
+void NameDialog::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    if (reply->command == RANDOM_NAME)
+        readNames(*reply);
+    else if (reply->command == CHANGE_NAME)
+        readDiamonds(*reply);
+}
+
+void NameDialog::readNames(Package& reply)
+{
+    if (!ideas.read(reply))
+        return requestFailed(RANDOM_NAME);
+    setEnableAllButtons(true);
+    if (!ideas.empty())
+        suggestName();
+}
+
+// The player has the new name, and less to spend.
+void NameDialog::readDiamonds(Package& reply)
+{
+    const int diamonds = reply.getInt();
+    if (!reply.complete())
+        return requestFailed(CHANGE_NAME);
+    user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
+    user->nickName = chosenName;
+
+    BaseLayer* screen = screenOf(this);
+    closePopup(this);
+    screen->updataUserInfo();
+    screen->showTips(lang("xtts031"));
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+
+class NameIdeas;
+class TitledPanel;
+
+// Where players take another name for diamonds: one that they type, or one of the server's ideas.
+class NameDialog : public HttpDelegate
+{
+public:
+    // The ideas stay with the screen below. What is left of them is offered the next time.
+    static NameDialog* create(NameIdeas& ideas) { return make<NameDialog>(ideas); }
+    explicit NameDialog(NameIdeas& ideas) : ideas(ideas) {}
+    bool init() override;
+
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addField();
+    void beginTyping();
+    void endTyping();
+
+    void suggestName();
+    void readNames(Package& reply);
+    void confirm();
+    void readDiamonds(Package& reply);
+
+    NameIdeas& ideas;
+    TitledPanel* panel = nullptr;
+    TextField* field = nullptr;
+    std::string chosenName; // that the server was asked for
+};

@@ -1,0 +1,99 @@
+#include "city/RankingList.h"
+#include "Stage.h"
+#include "local/replies/Players.h"
+#include "local/replies/Rankings.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int VIEW_FIRST = 11;
+
+class Rankings : public testing::Test
+{
+protected:
+    Rankings()
+    {
+        stage.givePictures({"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png", "an1.png", "ui_button_guanbi.png"});
+        screen = stage.show(RankingList::create());
+        EXPECT_EQ(stage.sent(), "371: 01");
+    }
+
+    Stage stage;
+    RankingList* screen = nullptr;
+};
+
+const std::vector<RankedPlayer> PLAYERS{{.id = 7, .name = "Ann", .level = 31},
+                                        {.id = 1, .name = "Player"}, // who plays here
+                                        {.id = 8, .name = "Bo", .level = 12}};
+}
+
+TEST_F(Rankings, ATapShowsAPlayersCard)
+{
+    stage.reply(rankList("Dawn", PLAYERS));
+    EXPECT_TRUE(stage.shows("公会：Dawn"));
+    EXPECT_TRUE(stage.shows("等级：31"));
+
+    stage.tap("Player");
+    const Vec2 row = stage.find("Bo")->toWorld({});
+    stage.drag(row, row + Vec2{0, 30});
+    stage.drag(row - Vec2{400, 0}, row);
+    EXPECT_EQ(stage.sent(), "");
+
+    stage.tap("Bo");
+    EXPECT_EQ(stage.sent(), "370: 00 00 00 00 00 00 00 08");
+    stage.reply(playerCard({.name = "Bo", .vip = 3}));
+    stage.wait(1);
+    EXPECT_TRUE(stage.shows("VIP3"));
+    stage.tap("冒险榜");
+    EXPECT_EQ(stage.sent(), "") << "through the card";
+}
+
+TEST_F(Rankings, TheFirstPlayerStandsBesideTheList)
+{
+    stage.reply(rankList("", PLAYERS));
+    EXPECT_TRUE(stage.shows("公会：暂无公会"));
+    stage.tapTag(VIEW_FIRST);
+    EXPECT_EQ(stage.sent(), "370: 00 00 00 00 00 00 00 07");
+    stage.refuse("xtts001");
+
+    stage.tap("试炼榜");
+    EXPECT_EQ(stage.sent(), "371: 03");
+    EXPECT_TRUE(stage.shows("层数"));
+    stage.reply(rankList("", {}));
+    EXPECT_FALSE(stage.shows("Ann"));
+    stage.tapTag(VIEW_FIRST);
+    stage.tap("试炼榜");
+    EXPECT_EQ(stage.sent(), "") << "for nobody, or for the list that is shown";
+}
+
+TEST_F(Rankings, AListThatDidNotComeCanBeAskedForAgain)
+{
+    const std::string whole = bytesOf(rankList("Dawn", PLAYERS));
+    const std::function<void()> failures[] = {
+        [&] { stage.refuse("xtts001"); },
+        [&] { stage.replyEmpty(); },
+        [&] { stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)}); },
+    };
+    stage.reply(rankList("Dawn", PLAYERS));
+    for (const auto& fail : failures)
+    {
+        stage.tap("冒险榜");
+        EXPECT_EQ(stage.sent(), "371: 02");
+        fail();
+        EXPECT_FALSE(stage.shows("Ann")) << "under the wrong heading";
+    }
+    stage.tap("战斗力");
+    EXPECT_EQ(stage.sent(), "371: 01");
+}
+
+TEST_F(Rankings, ACardThatDidNotComeLeavesTheList)
+{
+    stage.reply(rankList("Dawn", PLAYERS));
+    const std::string whole = bytesOf(playerCard({.name = "Bo", .pets = {{.id = 1000001}}}));
+    stage.tap("Bo");
+    stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
+    stage.forgetSent();
+    stage.tap("Ann");
+    EXPECT_EQ(stage.sent(), "370: 00 00 00 00 00 00 00 07");
+}
