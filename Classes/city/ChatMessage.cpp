@@ -50,11 +50,16 @@ void keepAtAGlance(const ChatMessage& message)
 }
 }
 
-std::vector<ChatMessage> readChatMessages(Package& reply, ChatChannel channel)
+// A poll brings all channels, the answer to a message only the one that it names.
+std::vector<ChatMessage> readChatMessages(Package& reply)
 {
+    const bool polled = reply.command == CHAT_POLL;
+    const int named = polled ? 0 : reply.getByte();
     std::vector<ChatMessage> messages;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        messages.push_back(readChatMessage(reply, channel));
+    for (const ChatChannel channel : CHAT_CHANNELS)
+        if (polled || channel == named)
+            for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+                messages.push_back(readChatMessage(reply, channel));
     return messages;
 }
 

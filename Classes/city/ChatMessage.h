@@ -24,7 +24,7 @@ struct ChatMessage
     uint64_t id;
     Value record;
 };
-std::vector<ChatMessage> readChatMessages(Package& reply, ChatChannel channel);
+std::vector<ChatMessage> readChatMessages(Package& reply); // from where they begin in either reply of the chat
 void keepChatMessage(const ChatMessage& message);
 int mostChatMessages(); // that a channel keeps and shows
 

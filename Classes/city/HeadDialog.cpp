@@ -3,14 +3,13 @@
 #include "city/MainCity.h"
 #include "items/DialogBox.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
 namespace
 {
 constexpr int CLOSE = 7;
-constexpr uint8_t SHADE = 178;
+constexpr Color SHADE{0, 0, 0, 178};
 constexpr Size PANEL{625, 364};
 constexpr Size LIST{601, 290};
 constexpr Vec2 LIST_PLACE{12, 14};
@@ -73,7 +72,7 @@ bool HeadDialog::init()
 {
     if (!HttpDelegate::init())
         return false;
-    auto* panel = add(Backdrop::create(SHADE))
+    auto* panel = add(ColorLayer::create(SHADE))
                       ->add(TitledPanel::create({.size = PANEL,
                                                  .title = "ui_xbiaoti_genghtoux.png",
                                                  .titleDrop = 34,

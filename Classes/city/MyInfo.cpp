@@ -4,7 +4,6 @@
 #include "city/MainCity.h"
 #include "city/NameDialog.h"
 #include "items/DialogBox.h"
-#include "items/ItemGetEffect.h"
 #include "items/Line.h"
 #include "items/Rewards.h"
 #include "login/NoticeBoard.h"
@@ -58,6 +57,12 @@ constexpr struct
     {CHANGE_NAME_BUTTON, "wjxx004", 483, 80},  {VIP, "xlsjm012", 483, 130},        {NOTICE, "xlsjm019", 483, 180},
     {CHANGE_HEAD_BUTTON, "wjxx003", 101, 212}, {LOG_OUT, "tuichuyouxi", 500, 363},
 };
+
+void fitWidth(Sprite* picture, float width)
+{
+    if (picture->found())
+        picture->setScale(width / picture->width());
+}
 }
 
 bool MyInfo::init()
@@ -97,8 +102,8 @@ void MyInfo::addPlayer()
     panel->add(NineSlice::create("ui_neidi_jiasen.png", {WIDTH - 60, 83}),
                {.at = place(30, 331), .anchor = BOTTOM_LEFT});
 
-    Node* frame = panel->add(Sprite::create("ui_wupink_3.png"), {.at = place(98, 131), .tag = HEAD});
-    frame->setScale(HEAD_FRAME / frame->width());
+    Sprite* frame = panel->add(Sprite::create("ui_wupink_3.png"), {.at = place(98, 131), .tag = HEAD});
+    fitWidth(frame, HEAD_FRAME);
     panel->add(NineSlice::create("ui_shurukuang.png", NAME_BOX), {.at = place(182, 126), .anchor = MIDDLE_LEFT});
     panel->add(Label::create("", NAME_STYLE), {.at = place(198, 126), .anchor = MIDDLE_LEFT, .tag = NAME});
     panel->add(createLine({{Sprite::create("ui_dengjiicon.png")},
@@ -108,7 +113,7 @@ void MyInfo::addPlayer()
 
     addFact("wjxx005", IntToStr(user->vipLevel), place(50, 273));
     addFact("wjxx006", IntToStr(user->getPetTotalPower("1")), place(333, 273));
-    addFact("wjxx010", LongToStr(user->playerID), place(50, 304));
+    addFact("wjxx010", std::to_string(user->playerID), place(50, 304));
 }
 
 // Full where the table doesn't say what the next level takes.
@@ -173,9 +178,7 @@ void MyInfo::updataUserInfo()
 
     Node* frame = panel->child(HEAD);
     frame->removeChildren();
-    Sprite* head = frame->add(user->getUserHead(user->headImage), {.at = frame->size().center()});
-    if (head->found())
-        head->setScale((frame->width() - HEAD_RIM) / head->width());
+    fitWidth(frame->add(user->getUserHead(user->headImage), {.at = frame->size().center()}), frame->width() - HEAD_RIM);
 }
 
 // --- What the player does
@@ -280,11 +283,7 @@ void MyInfo::requestFinished(Package* reply, std::string errorKey)
         return requestFailed(reply->command);
 
     code->setText("");
-    giveRewards(rewards);
-    updataUserInfo();
-    setEnableAllButtons(true);
-    if (!rewards.empty())
-        ItemGetEffect::Create(this, rewards);
+    receiveRewards(this, rewards);
 }
 
 void MyInfo::close()

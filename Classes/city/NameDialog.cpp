@@ -4,7 +4,6 @@
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
-#include "shell/Backdrop.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -18,7 +17,7 @@ enum Tag
     NAME = 14
 };
 
-constexpr uint8_t SHADE = 178;
+constexpr Color SHADE{0, 0, 0, 178};
 constexpr Size PANEL{463, 251};
 constexpr Size WELL{435, 89};
 constexpr Size BOX{248, 40};
@@ -42,7 +41,7 @@ bool NameDialog::init()
     if (!HttpDelegate::init())
         return false;
     const MenuItem::Pressed pressed{this, &NameDialog::clickButton};
-    panel = add(Backdrop::create(SHADE))
+    panel = add(ColorLayer::create(SHADE))
                 ->add(TitledPanel::create({.size = PANEL,
                                            .title = "ui_xbiaoti_genghxic.png",
                                            .titleDrop = 34,
@@ -58,7 +57,8 @@ bool NameDialog::init()
                        {.at = Vec2{387, 148}, .tag = RANDOM});
     panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), pressed),
                        {.at = Vec2{PANEL.width / 2, 65}, .tag = CONFIRM});
-    panel->add(MoneyTag::create(MONEY_DIAMOND, price(), {.text = {.color = GOLD}, .tooMuch = RED, .iconScale = 0.6f}),
+    panel->add(MoneyTag::create(MONEY_DIAMOND, price(),
+                                {.text = {.color = GOLD}, .tooMuch = RED, .iconScale = 0.6f, .gap = 4}),
                {.at = Vec2{PANEL.width / 2, 25}});
     takeTouches({this, [this](const Touch& touch) { field->tapped(touch); }});
     return true;

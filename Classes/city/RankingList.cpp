@@ -23,16 +23,7 @@ enum Tag
     FIRST = 1 // the row, and who stands on the podium
 };
 
-constexpr struct
-{
-    RankType type;
-    const char* caption;
-    const char* valueHeading;
-} LISTS[] = {
-    {RANK_POWER, "phbjm014", "phbjm014"},
-    {RANK_CAMPAIGN, "phbjm015", "phbjm019"},
-    {RANK_TRIALS, "phbjm021", "phbjm020"},
-};
+constexpr const char* VALUE_HEADINGS[] = {"phbjm014", "phbjm019", "phbjm020"}; // of each list
 
 // In the window.
 constexpr Vec2 TABS{22, 452};
@@ -134,10 +125,8 @@ void RankingList::initUI()
                                                     .windowDrop = 50,
                                                     .back = {this, &RankingList::clickButton},
                                                     .backTag = BACK});
-    std::vector<TabBar::Tab> captions;
-    for (const auto& each : LISTS)
-        captions.push_back({each.type, each.caption});
-    tabs.fill(frame.menu, captions, {.at = frame.origin + TABS});
+    tabs.fill(frame.menu, {{RANK_POWER, "phbjm014"}, {RANK_CAMPAIGN, "phbjm015"}, {RANK_TRIALS, "phbjm021"}},
+              {.at = frame.origin + TABS});
 
     podium = frame.window->add(Sprite::create("ui_paihangb_wupindi.png"), {.at = PODIUM, .anchor = BOTTOM_LEFT});
     podium->add(Sprite::create("ui_wupinkuang.png"), {.at = HEAD});
@@ -146,16 +135,20 @@ void RankingList::initUI()
 
     frame.window->add(NineSlice::create("ui_neirdi.png", {603, 417}), {.at = Vec2{186, 20}, .anchor = BOTTOM_LEFT});
     list = frame.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+    addHeadings(frame.window);
+}
 
-    frame.window->add(NineSlice::create("ui_ppb_liebiaodi.png", {579, 37}),
-                      {.at = Vec2{LIST.x + LIST.width / 2, HEADINGS_Y}});
-    const auto addHeading = [&](float column, const std::string& text) {
-        return frame.window->add(Label::create(text, HEADING), {.at = Vec2{LIST.x + column, HEADINGS_Y}});
+void RankingList::addHeadings(Node* window)
+{
+    window->add(NineSlice::create("ui_ppb_liebiaodi.png", {579, 37}),
+                {.at = Vec2{LIST.x + LIST.width / 2, HEADINGS_Y}});
+    const auto add = [window](float column, const std::string& key) {
+        return window->add(Label::create(lang(key), HEADING), {.at = Vec2{LIST.x + column, HEADINGS_Y}});
     };
-    addHeading(PLACE, lang("phbjm007"));
-    addHeading(NAME, lang("phbjm008"));
-    addHeading(LEVEL, lang("phbjm003"));
-    valueHeading = addHeading(VALUE, "");
+    add(PLACE, "phbjm007");
+    add(NAME, "phbjm008");
+    add(LEVEL, "phbjm003");
+    valueHeading = add(VALUE, "");
 }
 
 // --- What the player does
@@ -183,7 +176,7 @@ void RankingList::setShowType(int type)
     if (type == tabs.selected())
         return;
     tabs.select(type);
-    valueHeading->setText(lang(LISTS[type - 1].valueHeading));
+    valueHeading->setText(lang(VALUE_HEADINGS[type - 1]));
     ask([type] { message->sendRankList(type); });
 }
 

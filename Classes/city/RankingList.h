@@ -30,6 +30,7 @@ public:
 
 private:
     void initUI();
+    void addHeadings(Node* window);
     void touched(const Touch& touch);
     void askForCard(const Node* row);
 

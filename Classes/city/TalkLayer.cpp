@@ -155,34 +155,30 @@ void TalkLayer::requestFinished(Package* reply, std::string errorKey)
 
 bool TalkLayer::receive(Package& reply)
 {
-    const bool answersOne = reply.command == CHAT_SEND;
-    const int diamonds = answersOne ? reply.getInt() : user->diamond;
-    const int only = answersOne ? reply.getByte() : 0;
-    std::vector<ChatMessage> messages;
-    for (const ChatChannel channel : CHAT_CHANNELS)
-        if (!answersOne || channel == only)
-            std::ranges::move(readChatMessages(reply, channel), std::back_inserter(messages));
+    const bool polled = reply.command == CHAT_POLL;
+    const int diamonds = polled ? user->diamond : reply.getInt();
+    const std::vector<ChatMessage> messages = readChatMessages(reply);
     if (!reply.complete())
         return false;
 
-    Value throughHorn;
     for (const ChatMessage& message : messages)
     {
         keepChatMessage(message);
         window->show(message.record);
         if (isThroughHorn(message.record))
-            throughHorn = message.record;
+            showStrip(message.record);
     }
     preview->show(user->chatAllList);
-    if (!throughHorn.isNone())
-    {
-        remove(HORN_STRIP);
-        add(HornStrip::create(throughHorn), {.at = STRIP, .tag = HORN_STRIP, .z = BEHIND});
-    }
-    if (answersOne)
+    if (!polled)
     {
         user->diamond = diamonds;
         updataUserInfo();
     }
     return true;
+}
+
+void TalkLayer::showStrip(const Value& message)
+{
+    remove(HORN_STRIP);
+    add(HornStrip::create(message), {.at = STRIP, .tag = HORN_STRIP, .z = BEHIND});
 }

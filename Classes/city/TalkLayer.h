@@ -28,6 +28,7 @@ private:
     void openHornDialog();
     bool touchBegan(const Touch& touch);
     void touchEnded(const Touch& touch);
+    void showStrip(const Value& message);
     void showPlayerID(const std::string& playerID, Vec2 at);
 
     SpriteSheets sheets{"blankuangsaoguang.plist"};

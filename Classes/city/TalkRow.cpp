@@ -68,6 +68,7 @@ Sprite* createHead(const Value& message)
 {
     Sprite* frame = Sprite::create("ui_jingling_4.png");
     frame->add(user->getUserHead(message["KEY_CHAT_HEAD"].asInt()), {.at = frame->size().center()});
+    frame->setTag(TalkRow::HEAD);
     frame->setScale(scaleToWidth(frame, HEAD_WIDTH));
     return frame;
 }
@@ -77,46 +78,61 @@ Node* createVipMark(int level)
     return createLine({{Sprite::create("ui_vip.png")}, {createSpriteTTF(level, "ui_vip_")}});
 }
 
-// The speaker's head, beside it the name and below that the words in a bubble.
+// Places the parts of what somebody says as seen from the speaker: he is at the left, the player himself at the right.
+struct Side
+{
+    Node* row;
+    bool mirrored;
+
+    void put(Node* part, Vec2 at, Vec2 anchor) const
+    {
+        if (mirrored)
+        {
+            at.x = row->width() - at.x;
+            anchor.x = 1 - anchor.x;
+        }
+        row->add(part, {.at = at, .anchor = anchor});
+    }
+};
+
+void addBubble(const Side& side, Node* words, Vec2 at, Size size)
+{
+    NineSlice* bubble = NineSlice::create("ui_liaot_2kuang.png", size, BUBBLE_EDGES);
+    bubble->setMirrored(side.mirrored);
+    side.put(bubble, at, BOTTOM_LEFT);
+    side.put(words, at + WORDS, BOTTOM_LEFT);
+}
+
+void addName(const Side& side, const Value& message, float y)
+{
+    std::vector<LinePart> parts{{createBadge(message)}, {Label::create(message["KEY_CHAT_NAME"].asString()), NAME_GAP}};
+    if (const int vip = message["KEY_CHAT_VIP"].asInt(); vip > 0)
+        parts.push_back({createVipMark(vip), VIP_GAP});
+    float x = NAME_X;
+    for (const auto& [part, gap] : parts)
+    {
+        side.put(part, {x + gap, y}, MIDDLE_LEFT);
+        x += gap + part->width();
+    }
+}
+
+// The speaker's head, beside it the name and below that the words.
 Node* createSpeech(const Value& message, float width)
 {
     Label* words = Label::create(message["KEY_CHAT_CONTENT"].asString(), {.maxWidth = LONGEST_LINE});
-    const Size bubbleSize{words->width() + AROUND_WORDS.width, words->height() + AROUND_WORDS.height};
+    const Size bubble{words->width() + AROUND_WORDS.width, words->height() + AROUND_WORDS.height};
     Node* head = createHead(message);
-    const float top = EDGE + std::max(head->box().height, bubbleSize.height + NAME_HEIGHT);
+    const float top = EDGE + std::max(head->box().height, bubble.height + NAME_HEIGHT);
 
     Node* row = Node::create({width, top + EDGE});
     row->setName(message["KEY_CHAT_PLAYERID"].asString());
     if (isThroughHorn(message))
         row->add(TalkRow::createHornFrame(row->size()));
 
-    const bool own = isOwn(message);
-    const auto put = [&](Node* part, Vec2 at, Vec2 anchor) {
-        if (own)
-        {
-            at.x = width - at.x;
-            anchor.x = 1 - anchor.x;
-        }
-        row->add(part, {.at = at, .anchor = anchor});
-    };
-
-    head->setTag(TalkRow::HEAD);
-    put(head, {0, top}, TOP_LEFT);
-    const Vec2 bubbleAt{BUBBLE_X, top - NAME_HEIGHT - bubbleSize.height};
-    NineSlice* bubble = NineSlice::create("ui_liaot_2kuang.png", bubbleSize, BUBBLE_EDGES);
-    bubble->setMirrored(own);
-    put(bubble, bubbleAt, BOTTOM_LEFT);
-    put(words, bubbleAt + WORDS, BOTTOM_LEFT);
-
-    std::vector<LinePart> title{{createBadge(message)}, {Label::create(message["KEY_CHAT_NAME"].asString()), NAME_GAP}};
-    if (const int vip = message["KEY_CHAT_VIP"].asInt(); vip > 0)
-        title.push_back({createVipMark(vip), VIP_GAP});
-    float x = NAME_X;
-    for (const auto& [part, gap] : title)
-    {
-        put(part, {x + gap, top - NAME_DROP}, MIDDLE_LEFT);
-        x += gap + part->width();
-    }
+    const Side side{row, isOwn(message)};
+    side.put(head, {0, top}, TOP_LEFT);
+    addBubble(side, words, {BUBBLE_X, top - NAME_HEIGHT - bubble.height}, bubble);
+    addName(side, message, top - NAME_DROP);
     return row;
 }
 }

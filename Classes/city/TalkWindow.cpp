@@ -35,7 +35,7 @@ const char* titleOf(ChatChannel channel)
     return TITLES[channel - 1];
 }
 
-// Empty where the player may speak.
+// Empty where the player may speak. The system channel isn't asked: it has no box to write in.
 std::string whyMute(ChatChannel channel)
 {
     if (channel == CHAT_WORLD)

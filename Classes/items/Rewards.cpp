@@ -1,5 +1,6 @@
 #include "items/Rewards.h"
 
+#include "items/ItemGetEffect.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
 
@@ -16,4 +17,15 @@ void giveRewards(const ValueVector& rewards)
 {
     for (int i = 0; i + 1 < rewards.size(); i += 2)
         user->addItemToBag(rewards[i].asInt(), rewards[i + 1].asInt());
+}
+
+void receiveRewards(BaseLayer* screen, const ValueVector& rewards)
+{
+    giveRewards(rewards);
+    screen->updataUserInfo();
+    user->updatePetTipsForItem();
+    user->updateAllPetRedTips();
+    screen->setEnableAllButtons(true);
+    if (!rewards.empty())
+        ItemGetEffect::Create(screen, rewards);
 }

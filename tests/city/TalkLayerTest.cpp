@@ -1,9 +1,9 @@
 #include "city/TalkLayer.h"
 #include "Stage.h"
-#include "city/HornDialog.h"
+#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "city/TalkRow.h"
-#include "city/TalkWindow.h"
+#include "engine/draw/Image.h"
 #include "local/replies/Chat.h"
 
 #include <gtest/gtest.h>
@@ -13,12 +13,17 @@ namespace
 constexpr int HORN = 1116003;
 constexpr Vec2 SMALL_WINDOW{100, 130};
 constexpr Vec2 HUB{900, 300}; // beside the open chat
+constexpr Vec2 INPUT{300, 590};
+constexpr Vec2 HORN_INPUT{568, 370};
+constexpr int PAUSE = 5; // seconds between two messages
 
 class Talk : public testing::Test
 {
 protected:
     Talk()
     {
+        Files::setSearchPaths({stage.folder()});
+        Image(100, 54).savePng(stage.folder() + "an9.png");
         user->headImage = 1;
         user->serverID = 1;
         enterHub();
@@ -38,12 +43,21 @@ protected:
         stage.wait(0.3f);
     }
 
-    void write(const std::string& text, const std::string& sendButton = "发送")
+    void write(const std::string& text, Vec2 input = INPUT)
     {
-        stage.tap("点击输入聊天内容");
+        stage.tap(input);
         Director::typed(text);
-        stage.tap(sendButton);
+        stage.tap("发送");
     }
+
+    void pass(int seconds)
+    {
+        user->serverTime += uint64_t(seconds) * 1000;
+        user->setLocalTime();
+    }
+
+    bool isOpen() { return stage.shows("喇叭"); }
+    bool hornDialogIsOpen() { return stage.shows(lang("ltjm010")); }
 
     // The next request of that kind since the last question; "" when there is none.
     std::string asked(HttpOrder order)
@@ -73,19 +87,227 @@ protected:
     Stage stage;
 };
 
-// What other players say.
+// What another player says.
 ChatLine said(uint64_t id, const std::string& text)
 {
     return {.id = id, .text = text, .playerID = 7, .name = "Ann"};
+}
+
+// The request for all that is newer.
+std::string newerThan(int system, int world, int guild)
+{
+    std::string request = "230:";
+    for (const int id : {system, world, guild})
+        request += formatText(" 00 00 00 00 00 00 00 %02X", id);
+    return request;
 }
 }
 
 TEST_F(Talk, WhatWasSaidOutlivesTheHub)
 {
-    EXPECT_EQ(asked(CHAT_POLL), "230:" + std::string(24 * 3, ' ').replace(0, 72, [] {
-        std::string zeros;
-        for (int i = 0; i < 24; ++i)
-            zeros += " 00";
-        return zeros;
-    }()));
+    EXPECT_EQ(asked(CHAT_POLL), newerThan(0, 0, 0));
+    stage.reply(chatPoll({{.id = 1, .text = "maintenance"}}, {said(4, "hello"), said(3, "late")},
+                         {{.id = 2, .text = "Bo has joined", .notice = true}}));
+    enterHub();
+    EXPECT_EQ(asked(CHAT_POLL), newerThan(1, 4, 2));
+
+    open();
+    EXPECT_TRUE(stage.shows("hello"));
+    EXPECT_TRUE(stage.shows("late"));
+    stage.tap("系统");
+    EXPECT_TRUE(stage.shows("maintenance"));
+    EXPECT_FALSE(stage.shows("hello"));
+    stage.tap("公会");
+    EXPECT_TRUE(stage.shows("Bo has joined"));
+}
+
+TEST_F(Talk, AsksAtItsPaceUntilATransferFails)
+{
+    user->baseSystemMap["channel_refresh_time"] = 2;
+    enterHub();
+    EXPECT_EQ(polls(), 1);
+    stage.wait(6.5f);
+    EXPECT_EQ(polls(), 3);
+
+    user->baseSystemMap.erase("channel_refresh_time");
+    enterHub();
+    stage.wait(2.5f);
+    EXPECT_EQ(polls(), 3) << "every second at most";
+
+    stage.tapTag(HubButton::GUILD);
+    stage.fail();
+    polls();
+    stage.wait(2.5f);
+    EXPECT_EQ(polls(), 0);
+}
+
+TEST_F(Talk, SaysOneThingAtATime)
+{
+    open();
+    write("  ");
+    EXPECT_EQ(asked(CHAT_SEND), "");
+    write("hello");
+    EXPECT_EQ(asked(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 00 '  hello'");
+    stage.reply(chatPoll({}, {said(5, "a poll goes on")}, {}));
+    stage.tap(HUB);
+    stage.tap("系统");
+    EXPECT_TRUE(stage.shows("a poll goes on")) << "until the answer comes, no tap counts";
+
+    stage.reply(chatSent(77, CHAT_WORLD, {said(6, "hello")}));
+    EXPECT_TRUE(stage.shows("hello"));
+    EXPECT_EQ(user->diamond, 77);
+    pass(PAUSE - 1);
+    write("again");
+    EXPECT_EQ(asked(CHAT_SEND), "");
+    EXPECT_TRUE(stage.shows(lang("ltjm013")));
+    pass(1);
+    stage.tap("发送");
+    EXPECT_EQ(asked(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 06 'again'");
+}
+
+TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
+{
+    const std::function<void()> ends[] = {
+        [this] { stage.refuse("xtts001"); },
+        [this] { stage.replyEmpty(); },
+        [this] { replyShort(chatSent(77, CHAT_WORLD, {said(6, "hello")})); },
+    };
+    open();
+    for (const auto& end : ends)
+    {
+        write("hello");
+        EXPECT_NE(asked(CHAT_SEND), "");
+        end();
+        EXPECT_FALSE(stage.shows("hello"));
+        EXPECT_EQ(user->diamond, 0);
+        pass(PAUSE);
+    }
+    stage.tap(HUB);
+    stage.wait(0.3f);
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(Talk, SpeaksThroughALoudspeaker)
+{
+    stage.giveItem(HORN, 2);
+    open();
+    stage.tap("喇叭");
+    write("hear me", HORN_INPUT);
+    EXPECT_EQ(asked(CHAT_SEND), "231: 04 00 00 00 00 00 00 00 00 'hear me'");
+    stage.reply(chatPoll({}, {}, {}));
+    stage.refuse("xtts001");
+    EXPECT_TRUE(hornDialogIsOpen()) << "he may try again";
+    EXPECT_EQ(user->getItemNumberInBag(HORN), 2);
+
+    write("hear me", HORN_INPUT);
+    ChatLine loud = said(8, "hear me");
+    loud.horn = true;
+    stage.reply(chatSent(0, CHAT_WORLD, {loud}));
+    EXPECT_FALSE(hornDialogIsOpen());
+    EXPECT_EQ(user->getItemNumberInBag(HORN), 1);
+
+    pass(PAUSE);
+    write("thanks");
+    stage.reply(chatSent(0, CHAT_WORLD, {said(9, "thanks")}));
+    EXPECT_EQ(user->getItemNumberInBag(HORN), 1) << "that was no loudspeaker";
+}
+
+TEST_F(Talk, LoudWordsStandAboveTheSmallWindowForAWhile)
+{
+    ChatLine loud = said(9, "hear me");
+    loud.horn = true;
+    stage.reply(chatPoll({{.id = 5, .text = "one"}, {.id = 6, .text = "two"}}, {said(7, "three"), loud}, {}));
+    EXPECT_TRUE(stage.shows("Ann：hear me"));
+    EXPECT_TRUE(stage.shows("one"));
+
+    enterHub();
+    stage.reply(chatPoll({{.id = 10, .text = "four"}}, {said(8, "too late")}, {}));
+    EXPECT_FALSE(stage.shows("hear me"));
+    EXPECT_FALSE(stage.shows("one"));
+    EXPECT_FALSE(stage.shows("too late"));
+    EXPECT_TRUE(stage.shows("Ann：three"));
+
+    stage.wait(5);
+    stage.reply(chatPoll({}, {loud}, {}));
+    stage.wait(9);
+    EXPECT_TRUE(stage.shows("hear me"));
+    stage.wait(2);
+    EXPECT_FALSE(stage.shows("hear me"));
+}
+
+TEST_F(Talk, OldWordsMakeRoom)
+{
+    constexpr int MOST = 8;
+    constexpr float LOWEST = 56; // where the oldest row stands when the list is at its end
+    user->baseSystemMap["channel_max"] = MOST;
+    ChatLines lines;
+    for (int id = 1; id <= 12; ++id)
+        lines.push_back(said(uint64_t(id), "line " + std::to_string(id) + "."));
+    stage.reply(chatPoll({}, lines, {}));
+    open();
+    EXPECT_FALSE(stage.shows("line 4."));
+    EXPECT_EQ(user->chatChannelLists[CHAT_WORLD - 1].size(), MOST);
+
+    for (int i = 0; i < 3; ++i)
+        stage.drag({300, 60}, {300, 540});
+    stage.wait(2);
+    EXPECT_FLOAT_EQ(stage.find("line 5.")->parent()->toWorld({}).y, LOWEST);
+
+    user->baseSystemMap.erase("channel_max");
+    enterHub();
+    stage.reply(chatPoll({}, {said(13, "still here")}, {}));
+    open();
+    EXPECT_TRUE(stage.shows("still here"));
+}
+
+TEST_F(Talk, ThePlayersOwnWordsStandOnTheOtherSide)
+{
+    ChatLine own = said(1, "mine"), other = said(2, "yours");
+    own.name = other.name = user->nickName;
+    other.server = 2;
+    stage.reply(chatPoll({}, {own, other}, {}));
+    open();
+    EXPECT_GT(stage.find("mine")->toWorld({}).x, 500);
+    EXPECT_LT(stage.find("yours")->toWorld({}).x, 300);
+}
+
+TEST_F(Talk, AFingerOnAHeadShowsWhoItIs)
+{
+    stage.reply(chatPoll({}, {said(1, "hello")}, {}));
+    open();
+    const Vec2 head = stage.find(TalkRow::HEAD)->toWorld({});
+    Director::touchDown(head);
+    EXPECT_TRUE(stage.shows("7"));
+    Director::touchUp(head);
+    EXPECT_FALSE(stage.shows("7"));
+}
+
+TEST_F(Talk, OnlyATapOpensOrClosesIt)
+{
+    stage.drag(SMALL_WINDOW, SMALL_WINDOW + Vec2{30, 0});
+    EXPECT_FALSE(isOpen());
+    open();
+    stage.tap("系统");
+    stage.drag(HUB, HUB + Vec2{30, 0});
+    EXPECT_TRUE(isOpen());
+    stage.tap(HUB);
+    stage.wait(0.3f);
+    EXPECT_FALSE(isOpen());
+    open();
+    EXPECT_TRUE(stage.shows("点击输入聊天内容")) << "on the world channel again";
+}
+
+TEST_F(Talk, ChannelsOpenWithTheirLevel)
+{
+    user->level = 1;
+    open();
+    stage.tap(user->getOpenLvLimit("17"));
+    Director::typed("hello");
+    stage.tap("发送");
+    EXPECT_EQ(asked(CHAT_SEND), "");
+    stage.tap("公会");
+    EXPECT_TRUE(stage.shows(lang("xtts224")));
+    stage.tap("喇叭");
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("33")));
+    EXPECT_FALSE(hornDialogIsOpen());
 }

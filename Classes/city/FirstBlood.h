@@ -1,0 +1,17 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+// What the first recharge brings, for players who have never bought diamonds, and the way there.
+class FirstBlood : public BaseLayer
+{
+public:
+    static FirstBlood* create() { return make<FirstBlood>(); }
+    bool init() override;
+
+    void close() override;
+    void clickButton(Node* sender) override;
+
+private:
+    void toRecharge();
+};

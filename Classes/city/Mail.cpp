@@ -1,0 +1,208 @@
+#include "city/Mail.h"
+
+#include "city/MailLetter.h"
+#include "city/MailRow.h"
+#include "items/Rewards.h"
+#include "player/GameUser.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int TAG = 28; // by which a guided step finds this screen
+enum Tag
+{
+    CLOSE = 25,
+    TAKE_ALL = 26,
+    LETTER = 33
+};
+
+constexpr int RED_DOT = 1; // on the button that leads here
+
+constexpr Color SHADE{0, 0, 0, 153};
+constexpr Size BOX{790, 515};
+constexpr float BOX_DROP = 19.5f; // from the middle of the screen to that of the box
+constexpr Rect LIST{38, 64, 714, 400};
+constexpr float ROW_GAP = 11;
+
+const TextStyle COUNT{.color = {230, 223, 188}};
+const TextStyle EMPTY{.size = 22, .color = {240, 188, 110}};
+}
+
+bool Mail::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    setTag(TAG);
+    initUI();
+    takeTouches({this, &Mail::touched});
+    ask([] { message->sendMailList(); });
+    return true;
+}
+
+void Mail::initUI()
+{
+    add(ColorLayer::create(SHADE));
+    TitledPanel* box = add(TitledPanel::create({.size = BOX,
+                                                .title = "ui_xbiaoti_youxiang.png",
+                                                .titleDrop = 28,
+                                                .close = {this, &Mail::clickButton},
+                                                .closeInset = 8,
+                                                .closeTag = CLOSE}),
+                           {.at = size().center() - Vec2{0, BOX_DROP}});
+    box->menu()->add(MenuItem::create(createMenuSprite("yjjm005", 4), {this, &Mail::clickButton}),
+                     {.at = Vec2{740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
+
+    const Node* icon =
+        box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = Vec2{40, 5}, .anchor = BOTTOM_LEFT});
+    count = box->add(Label::create("", COUNT), {.at = Vec2{40 + icon->width(), 10}, .anchor = BOTTOM_LEFT});
+
+    box->add(NineSlice::create("ui_neirdi.png", {LIST.width, LIST.height + 15}),
+             {.at = LIST.origin() - Vec2{0, 9}, .anchor = BOTTOM_LEFT});
+    list = box->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+    list->setBounces(false);
+}
+
+void Mail::initList()
+{
+    std::vector<Node*> rows;
+    for (const int state : {MailRecord::UNREAD, MailRecord::WAITING, MailRecord::FINISHED})
+        for (const MailRecord& mail : letters)
+            if (mail.state == state)
+                rows.push_back(MailRow::create(mail));
+    list->stack(rows, ROW_GAP);
+}
+
+// Where the player has scrolled to stays in view.
+void Mail::resetList()
+{
+    const Vec2 offset = list->offset();
+    initList();
+    list->setOffset(offset);
+}
+
+MailRecord* Mail::find(int id)
+{
+    const auto found = std::ranges::find(letters, id, &MailRecord::id);
+    return found == letters.end() ? nullptr : &*found;
+}
+
+// --- What the player does
+
+void Mail::touched(const Touch& touch)
+{
+    const Node* row = child(LETTER) ? nullptr : list->tappedRow(touch);
+    if (MailRecord* mail = row ? find(row->tag()) : nullptr)
+        openMail(*mail);
+}
+
+void Mail::openMail(MailRecord& mail)
+{
+    logLine("打开:%d", mail.id);
+    openID = mail.id;
+    add(MailLetter::create(mail, {this, &Mail::clickButton}), {.tag = LETTER});
+    if (mail.state != MailRecord::UNREAD)
+        return;
+    message->sendMailRead(mail.id);
+    mail.state = mail.gifts.empty() ? MailRecord::FINISHED : MailRecord::WAITING;
+    resetList();
+}
+
+void Mail::clickButton(Node* sender)
+{
+    if (!buttonsEnabled)
+        return;
+    switch (sender->tag())
+    {
+    case CLOSE:
+        if (!child(LETTER))
+            close();
+        break;
+    case TAKE_ALL:
+        ask([] { message->sendMailGetAll(); });
+        break;
+    case MailLetter::CLOSE:
+        remove(LETTER);
+        break;
+    case MailLetter::TAKE:
+        takenID = openID;
+        ask([this] { message->sendMailGet(takenID); });
+        break;
+    }
+}
+
+void Mail::close()
+{
+    user->setSyncRedTipsMap(RED_DOT, false);
+    leave();
+}
+
+// --- What the server answers
+
+void Mail::requestFinished(Package* reply, std::string errorKey)
+{
+    if (reply->command == MAIL_READ) // the player waits for nothing
+    {
+        if (!errorKey.empty())
+            showTips(lang(errorKey));
+        return;
+    }
+    if (!accepted(errorKey))
+        return;
+    if (reply->command == MAIL_LIST)
+        showMail(*reply);
+    else if (reply->command == MAIL_GET)
+        finishOne();
+    else if (reply->command == MAIL_GET_ALL)
+        finishAll(*reply);
+}
+
+void Mail::requestFailed(HttpOrder command)
+{
+    if (command != MAIL_READ)
+        HttpDelegate::requestFailed(command);
+}
+
+void Mail::showMail(Package& reply)
+{
+    std::vector<MailRecord> received = readMail(reply);
+    if (!reply.complete())
+        return requestFailed(reply.command);
+    letters = std::move(received);
+    count->setText(formatText("%i/100", letters.size()));
+    initList();
+    if (letters.empty())
+        add(Label::create(lang("xtts167"), EMPTY), {.at = size().center()});
+    setEnableAllButtons(true);
+}
+
+void Mail::finishOne()
+{
+    MailRecord* mail = find(takenID);
+    if (!mail)
+        return requestFailed(MAIL_GET);
+    mail->state = MailRecord::FINISHED;
+    receive(mail->gifts);
+}
+
+void Mail::finishAll(Package& reply)
+{
+    ValueVector gifts;
+    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+        for (const Value& each : readRewards(reply))
+            gifts.push_back(each);
+    if (!reply.complete())
+        return requestFailed(reply.command);
+    for (MailRecord& mail : letters)
+        mail.state = MailRecord::FINISHED;
+    receive(gifts);
+}
+
+void Mail::receive(const ValueVector& gifts)
+{
+    remove(LETTER);
+    resetList();
+    receiveRewards(this, gifts);
+}

@@ -1,0 +1,69 @@
+#include "city/MailLetter.h"
+
+#include "city/MailRecord.h"
+#include "engine/Engine.h"
+#include "items/DialogBox.h"
+#include "items/ItemDialog.h"
+#include "player/GameUser.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr Size PAPER{607, 377};
+constexpr float TITLE_DROP = 28;
+constexpr float TITLE_GAP = 82; // at least
+constexpr float LINE_WIDTH = 490;
+constexpr float TEXT_SIZE = 24;
+constexpr Color TEXT_COLOR{237, 225, 191};
+
+constexpr Vec2 GIFTS{54, 39};
+constexpr float GIFT_WIDTH = 64;
+constexpr float GIFT_STEP = 69;
+constexpr int UNEXPLAINED = 48; // the only item whose icon doesn't say what it is
+
+const TextStyle TITLE{.size = 22, .color = {240, 188, 110}};
+const TextStyle SENDER{.color = {240, 188, 110}};
+
+void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pressed)
+{
+    paper->add(NineSlice::create("ui_youxiang_dilandown.png", {522, 84}), {.at = Vec2{42, 29}, .anchor = BOTTOM_LEFT});
+    Vec2 at = GIFTS;
+    for (int i = 0; i < mail.gifts.size(); i += 2)
+    {
+        const int id = mail.gifts[i].asInt();
+        Node* icon = user->getItemSpirte(IntToStr(id), mail.gifts[i + 1].asInt());
+        paper->add(icon, {.at = at, .anchor = BOTTOM_LEFT, .scale = scaleToWidth(icon, GIFT_WIDTH)});
+        showItemWhileHeld(icon, id == UNEXPLAINED ? 0 : id);
+        at.x += GIFT_STEP;
+    }
+
+    if (mail.state == MailRecord::FINISHED)
+        paper->add(Sprite::create("ui_youxiang_fujianlingqu.png"), {.at = Vec2{516, 71}});
+    else
+        paper->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 1), pressed),
+                           {.at = Vec2{500, 70}, .tag = MailLetter::TAKE});
+}
+}
+
+Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
+{
+    TitledPanel* paper = TitledPanel::create({.size = PAPER, .close = pressed, .closeInset = 8, .closeTag = CLOSE});
+    // The list behind it must not follow the finger.
+    paper->onTouch({.began = [paper](const Touch& touch) { return paper->contains(touch); }});
+
+    Label* title = Label::create(mail.title, TITLE);
+    addTitle(paper, title, {PAPER.width / 2, PAPER.height - TITLE_DROP}, std::max(TITLE_GAP, title->width() / 2 + 12));
+    paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = Vec2{20, 15}, .anchor = BOTTOM_LEFT});
+    paper->add(createColorTTF(mail.text, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH),
+               {.at = Vec2{60, 298}, .anchor = TOP_LEFT});
+    paper->add(Label::create(mail.sender, SENDER), {.at = Vec2{545, 140}, .anchor = BOTTOM_RIGHT});
+    if (!mail.gifts.empty())
+        addGifts(paper, mail, pressed);
+
+    Node* letter = Layer::create();
+    showBox(letter, paper, false);
+    return letter;
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "city/SignRecord.h"
+#include "net/HttpDelegate.h"
+
+class TitledPanel;
+
+// The month's sign-in: a gift for each day on which the player comes, one after the other and not by date, and beside
+// them a larger one for so many days in all. A tap on today's gift takes it, on any other thing it tells what that is.
+class SignLayer : public HttpDelegate
+{
+public:
+    static SignLayer* create() { return make<SignLayer>(); }
+    bool init() override;
+
+    void close() override;
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void initUI();
+    void addBonusPanel();
+    void addDayCount();
+    void initListLeft();
+    void initListRight();
+    void touched(const Touch& touch);
+    void clickOneItem(int day);
+
+    void showMonth(Package& reply);
+    void signDay(Package& reply);
+    void takeBonus(Package& reply);
+    void receive(const GiftRecord& totals);
+
+    SpriteSheets sheets{"sign.plist", "shopsaoguang.plist"};
+    SignRecord record;
+    TitledPanel* panel = nullptr;
+    ScrollView* days = nullptr; // a cell's tag is its place in the month
+    Node* bonus = nullptr;      // its icons, each with the item's id as its tag
+    Label* daysInAll = nullptr;
+    Label* daysThisMonth = nullptr;
+};

@@ -1,0 +1,180 @@
+#include "city/SignOneWeek.h"
+
+#include "items/ItemDialog.h"
+#include "items/Line.h"
+#include "items/Rewards.h"
+#include "net/JSONTools.h"
+#include "player/GameUser.h"
+#include "shell/TitledPanel.h"
+#include "shell/Utils.h"
+
+namespace
+{
+enum Tag
+{
+    CLOSE = 10,
+    STATE = 11 // of a day
+};
+constexpr int RED_DOT = 9; // on the button that leads here
+constexpr int WEEK = 7;
+
+constexpr Color SHADE{0, 0, 0, 102};
+constexpr Size PANEL{690, 483};
+constexpr Vec2 PANEL_SHIFT{60, -10}; // from the middle of the screen: the figure stands at the left
+constexpr Rect LIST{87, 52, 589, 377};
+constexpr float COUNT_INSET = 20;
+constexpr float COUNT_Y = 30;
+
+constexpr Size CELL{569, 114};
+constexpr NineSlice::Insets CELL_EDGES{.top = 20, .bottom = 45, .left = 18, .right = 35};
+constexpr float MIDDLE = CELL.height / 2;
+constexpr float BADGE = 46, FIRST_REWARD = 147, REWARD_STEP = 80, STATE_X = CELL.width - 65;
+constexpr Size HEADING{CELL.width, 22};
+constexpr float GAP = 5;
+constexpr float FOCUS_HEIGHT = 300; // of the current day above the lower edge of the list
+
+const TextStyle HINT{.size = 18, .color = {230, 223, 188}};
+
+Node* createHeading()
+{
+    Node* heading = Node::create(HEADING);
+    heading->add(createLine({{Sprite::create("ui_qitian_laba.png")}, {Label::create(lang("xsdl002"), HINT)}}),
+                 {.at = HEADING.center()});
+    return heading;
+}
+}
+
+bool SignOneWeek::init()
+{
+    if (!HttpDelegate::init())
+        return false;
+    initUI();
+    takeTouches({this, &SignOneWeek::touched});
+    ask([] { message->sendSign7Enter(); });
+    return true;
+}
+
+void SignOneWeek::initUI()
+{
+    add(ColorLayer::create(SHADE));
+    Node* panel =
+        add(TitledPanel::create({.size = PANEL, .close = {this, &SignOneWeek::clickButton}, .closeTag = CLOSE}),
+            {.at = size().center() + PANEL_SHIFT});
+    panel->add(NineSlice::create("ui_neirdi.png", LIST.size()), {.at = LIST.origin(), .anchor = BOTTOM_LEFT});
+    panel->add(Sprite::create("ui_qitian_juese.png"), {.at = Vec2{-30, 0}, .anchor = BOTTOM_CENTER});
+    addTitle(panel, Sprite::create("ui_xbiaoti_denglulibao.png"), {365, 450});
+    list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+
+    Node* plate = panel->add(Sprite::create("ui_changci_wenzidi2.png"),
+                             {.at = Vec2{PANEL.width - COUNT_INSET, COUNT_Y}, .anchor = MIDDLE_RIGHT});
+    dayCount = plate->add(Label::create("", HINT), {.at = plate->size().center()});
+}
+
+// --- The days
+
+void SignOneWeek::initList()
+{
+    const ValueMap gifts = JSONTools::getInstance()->readJsonFromFile("SevenSignIn.json");
+    std::vector<Node*> rows{createHeading()};
+    for (int day = 1; day <= WEEK; ++day)
+        rows.push_back(createCell(day, gifts[IntToStr(day)]["rewards"].asVector()));
+    list->stack(rows, GAP);
+
+    const int today = canClaimToday ? signDays + 1 : signDays;
+    if (const Node* cell = list->container()->child(today))
+        list->setOffset({0, std::min(0.f, FOCUS_HEIGHT - cell->y() - MIDDLE)});
+}
+
+Node* SignOneWeek::createCell(int day, const ValueVector& rewards) const
+{
+    Node* cell = Node::create(CELL);
+    cell->setTag(day);
+    cell->add(NineSlice::create("ui_tansuo_kuang1.png", CELL, CELL_EDGES), {.at = CELL.center()});
+    Node* badge = cell->add(Sprite::create("ui_qitian_tianshu.png"), {.at = Vec2{BADGE, MIDDLE}});
+    badge->add(Sprite::create(formatText("ui_changci_ditu%i.png", day)), {.at = Vec2{badge->width() / 2, 49}});
+
+    Vec2 at{FIRST_REWARD, MIDDLE};
+    for (const Value& reward : rewards)
+    {
+        const int id = reward[0].asInt();
+        showItemWhileHeld(cell->add(user->getItemSpirte(IntToStr(id), reward[1].asInt()), {.at = at, .scale = 0.9f}),
+                          id);
+        at.x += REWARD_STEP;
+    }
+    showState(cell);
+    return cell;
+}
+
+void SignOneWeek::showState(Node* cell) const
+{
+    const int day = cell->tag();
+    const bool isOpen = canClaimToday && day == signDays + 1;
+    const char* later = isOpen ? "ui_kelingqu_icon.png" : "ui_weidacheng_icon.png";
+    cell->remove(STATE);
+    cell->add(Sprite::create(day <= signDays ? "ui_yilingqu_icon.png" : later),
+              {.at = Vec2{STATE_X, MIDDLE}, .tag = STATE});
+}
+
+void SignOneWeek::showDays()
+{
+    dayCount->setText(formatText(lang("xsdl005"), signDays));
+}
+
+// --- What the player does
+
+void SignOneWeek::touched(const Touch& touch)
+{
+    const Node* cell = canClaimToday ? list->rowAt(touch) : nullptr;
+    if (cell && cell->tag() == signDays + 1 && isTouchInNode(touch, cell->child(STATE)))
+        ask([] { message->sendSign7Award(); });
+}
+
+void SignOneWeek::clickButton(Node* sender)
+{
+    if (buttonsEnabled && sender->tag() == CLOSE)
+        close();
+}
+
+void SignOneWeek::close()
+{
+    user->setSyncRedTipsMap(RED_DOT, false);
+    leave();
+}
+
+// --- What the server answers
+
+// Its refusals aren't shown here.
+void SignOneWeek::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!errorKey.empty())
+        return requestFailed(reply->command);
+    stopLoadingAnim();
+    if (reply->command == SIGN7_ENTER)
+        showWeek(*reply);
+    else if (reply->command == SIGN7_AWARD)
+        takeGift(*reply);
+}
+
+void SignOneWeek::showWeek(Package& reply)
+{
+    const bool isOpen = reply.getByte() == 1;
+    const int days = reply.getInt();
+    if (!reply.complete())
+        return requestFailed(reply.command);
+    canClaimToday = isOpen;
+    signDays = days;
+    showDays();
+    initList();
+    setEnableAllButtons(true);
+}
+
+void SignOneWeek::takeGift(Package& reply)
+{
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
+        return requestFailed(reply.command);
+    canClaimToday = false;
+    showState(list->container()->child(++signDays));
+    showDays();
+    receiveRewards(this, rewards);
+}
