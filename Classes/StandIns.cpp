@@ -1,13 +1,13 @@
 // The smallest bodies of screens that are still to come: they can be created, found and left. Each goes from here when
 // the screen gets a source of its own.
 #include "StandInScreen.h"
+#include "bag/Shop.h"
 #include "campaign/RaidMap.h"
 #include "draws/Explore.h"
 #include "events/Recharge.h"
 #include "events/RechargeGiftLayer.h"
 #include "pets/PetLvup.h"
 #include "player/GameUser.h"
-#include "shop/Shop.h"
 
 namespace
 {

@@ -4,6 +4,7 @@
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "city/Mission.h"
+#include "city/MyInfo.h"
 #include "city/Screens.h"
 #include "events/Recharge.h"
 #include "player/GameUser.h"
@@ -80,7 +81,7 @@ constexpr Feature FEATURES[] = {
     {HubButton::LUCKY_CAT, popUp<standIn<"招财猫">>},
 
     {HubButton::MAIL, popUp<standIn<"邮件">>},
-    {HubButton::PORTRAIT, popUp<standIn<"玩家信息">>},
+    {HubButton::PORTRAIT, popUp<MyInfo::create>},
 };
 
 // Where the player comes from that is no button of the hub's own.

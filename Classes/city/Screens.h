@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shop/Shop.h"
+#include "bag/Shop.h"
 
 #include <string>
 

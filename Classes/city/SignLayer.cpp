@@ -26,7 +26,7 @@ constexpr Rect FIELD{184, 35, 650, 420};
 constexpr Rect LIST{199, 50, 620, 390};
 constexpr Vec2 TITLE_PLACE{517, 473};
 constexpr float ORNAMENT_GAP = 50; // from the title
-constexpr float COUNT_Y = 11;
+constexpr float COUNT_Y = 22;
 constexpr Vec2 BONUS{20, 20};
 
 // On the ground of the bonus.

@@ -93,4 +93,8 @@ TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
     EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
     Director::touchUp(finger);
     EXPECT_FALSE(stage.shows(lang("wp_jingyan2")));
+
+    screen->setEnableAllButtons(false);
+    Director::touchDown(finger);
+    EXPECT_FALSE(stage.shows(lang("wp_jingyan2")));
 }

@@ -8,8 +8,8 @@
 
 namespace
 {
-constexpr int PET_FOOD = 1112002; // 5 diamonds each, from level 10 on
-constexpr int NOT_FOR_SALE = 1112001;
+constexpr int PET_FOOD = 1112002;     // 5 diamonds each, from level 10 on
+constexpr int NOT_FOR_SALE = 1112001; // has no price
 constexpr int BUY = 16;
 
 // Has opened the dialog and put itself out of sight of it.
@@ -56,6 +56,7 @@ TEST(ItemGetQuickly, SellsWhatThePlayerCanPay)
         Stage stage;
         user->level = c.level;
         user->diamond = c.diamonds;
+        user->baseItemMap[std::to_string(c.itemID)]["quick_buy_type"] = MONEY_DIAMOND;
         showDialog(stage, c.itemID);
         stage.tap(lang("zuida"));
         stage.tapTag(BUY);

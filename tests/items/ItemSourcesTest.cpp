@@ -1,4 +1,5 @@
 #include "Stage.h"
+#include "bag/Shop.h"
 #include "campaign/RaidMap.h"
 #include "city/MainCity.h"
 #include "city/Mission.h"
@@ -6,13 +7,13 @@
 #include "events/Recharge.h"
 #include "items/GainGotoLayer.h"
 #include "items/ItemGetChannel.h"
-#include "shop/Shop.h"
 
 #include <gtest/gtest.h>
 
 namespace
 {
 constexpr int ITEM = 1112001;
+constexpr int CAMPAIGN = 8; // not one of its levels
 constexpr int OPEN_LEVEL = 1900101;
 constexpr int CLOSED_LEVEL = 1900102;
 constexpr int ELITE_LEVEL = 1910101;
@@ -61,7 +62,7 @@ TEST(ItemSources, EachLeadsToItsScreen)
         {5, isA<Mission>},
         {6, nullptr},
         {7, nullptr},
-        {8, isA<RaidMap>, true},
+        {CAMPAIGN, isA<RaidMap>, true},
         {9, isA<Shop>},
         {10, isA<Recharge>},
         {50, nullptr, true, "xtts051"}, // nothing that the game knows
@@ -74,6 +75,7 @@ TEST(ItemSources, EachLeadsToItsScreen)
             SCOPED_TRACE(formatText("way %d, %s", c.source, onPanel ? "panel" : "cards"));
             Stage stage;
             user->level = 12;
+            user->raidLevelID = OPEN_LEVEL;
             BaseLayer* panel = showPanel(stage, {c.source});
             auto* screen = dynamic_cast<Screen*>(panel->parent());
             if (!onPanel)
@@ -94,6 +96,7 @@ TEST(ItemSources, EachLeadsToItsScreen)
             EXPECT_EQ(host->buttonsEnabled, !c.opens);
             if (c.refusal)
                 EXPECT_TRUE(stage.shows(lang(c.refusal)));
+            EXPECT_EQ(user->raidLevelID, c.source == CAMPAIGN ? 0 : OPEN_LEVEL);
             EXPECT_EQ(user->targetItemID, onPanel && c.source == OPEN_LEVEL ? ITEM : -1);
         }
 }

@@ -1,0 +1,7 @@
+#pragma once
+
+// The tour's way through the game, a function for each stretch. A new screen is a few lines in one of them.
+namespace Routes
+{
+void newPlayer(); // from the splash to the first reward
+}

@@ -1,0 +1,235 @@
+#include "local/tour/Visitor.h"
+
+#include "engine/Engine.h"
+#include "engine/draw/Image.h"
+#include "local/tour/Sight.h"
+#include "net/HttpConn.h"
+#include "shell/Configuration.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+using std::chrono::milliseconds;
+using std::chrono::steady_clock;
+
+namespace
+{
+constexpr float PATIENCE = 15;   // seconds that a step may take
+constexpr float SETTLED = 0.6f;  // then all that opens is open
+constexpr int SERVER_PATIENCE = 3;
+constexpr milliseconds USUAL_ANSWER{500};
+constexpr size_t LAST_LINES = 12;
+
+constexpr const char* WAYS_OUT[] = {"ui_button_guanbi.png", "ui_public_fanhui_01.png", "dl_ui_public_fanhui_01.png"};
+
+// How the game tells in its log that something isn't there.
+constexpr const char* COMPLAINTS[] = {"No picture",     "No sheet",      "is missing",         "JSON文件没找到",
+                                      "can't be read",  "is broken",     "outside its sheet",  "has no animation",
+                                      "解析JSON错误"};
+
+struct Visit
+{
+    std::string folder;
+    int pictures = 0;
+    size_t linesRead = 0;
+    int openRequests = 0;
+    steady_clock::time_point lastRequest;
+    bool plugPulled = false;
+};
+Visit visit;
+
+// --- Complaints
+
+std::string lastLines()
+{
+    const std::vector<std::string>& lines = Log::lines();
+    std::string all;
+    for (size_t i = lines.size() - std::min(lines.size(), LAST_LINES); i < lines.size(); ++i)
+        all += "\n  " + lines[i];
+    return all;
+}
+
+[[noreturn]] void fail(Line line, const std::string& reason)
+{
+    Director::capture().savePng(visit.folder + "stuck.png");
+    throw Stuck(formatText("%s:%u, %s: %s\nThe screen (stuck.png) shows:%s\nThe log's last lines:%s",
+                           std::string_view(line.file_name()).substr(std::string_view(line.file_name()).rfind('/') + 1),
+                           line.line(), line.function_name(), reason, Sight::texts(), lastLines()));
+}
+
+void checkLog(Line line)
+{
+    const std::vector<std::string>& lines = Log::lines();
+    for (const std::string& entry : lines)
+        for (const char* complaint : COMPLAINTS)
+            if (entry.find(complaint) != entry.npos)
+                fail(line, "Something of the game isn't there. " + entry);
+    Log::clear();
+}
+
+// "xtts002" instead of its text, or "%d" instead of a number.
+bool isRaw(const Node& node)
+{
+    const auto* label = dynamic_cast<const Label*>(&node);
+    if (!label)
+        return false;
+    const std::string& text = label->text();
+    const auto isOfKeys = [](char c) { return std::islower(c) || std::isdigit(c) || c == '_'; };
+    const bool isKey = text.size() > 3 && std::islower(text[0]) && std::ranges::all_of(text, isOfKeys);
+    return isKey || text.find("%d") != text.npos || text.find("%s") != text.npos || text.find("%i") != text.npos;
+}
+
+// --- Time
+
+// While the server thinks, time stands still: so every tour is the same. A server that hangs is seen to do so.
+void tick()
+{
+    const bool waiting = visit.openRequests > 0;
+    const bool hanging = waiting && steady_clock::now() - visit.lastRequest > USUAL_ANSWER;
+    const float frame = Director::frameInterval();
+    if (waiting)
+        std::this_thread::sleep_for(hanging ? milliseconds(int(frame * 1000)) : milliseconds(1));
+    Director::tick(waiting && !hanging ? 0 : frame);
+}
+
+template <class Condition> bool waitFor(Condition condition)
+{
+    for (float waited = 0; waited < PATIENCE; waited += visit.openRequests ? 0 : Director::frameInterval())
+    {
+        if (condition())
+            return true;
+        tick();
+    }
+    return condition();
+}
+
+void settle()
+{
+    for (float left = SETTLED; left > 0 || visit.openRequests; left -= Director::frameInterval())
+        tick();
+}
+
+// --- The road to the server
+
+void post(const std::string& url, const std::string& body, const Ref<HttpConn>& connection)
+{
+    ++visit.openRequests;
+    visit.lastRequest = steady_clock::now();
+    const auto answered = [connection](const HttpReply& reply) {
+        --visit.openRequests;
+        if (connection)
+            connection->onHttpRequestCompleted(reply);
+    };
+    static const Ref<Node> owner = Node::create();
+    Http::post({.url = visit.plugPulled ? "http://127.0.0.1:1/" : url,
+                .body = body,
+                .connectSeconds = SERVER_PATIENCE,
+                .readSeconds = SERVER_PATIENCE},
+               {owner.get(), answered});
+}
+
+// --- Touching
+
+void touch(Vec2 at)
+{
+    Director::touchDown(at);
+    Director::touchUp(at);
+}
+
+void tapOn(const std::string& what, const std::function<Node*()>& find, Line line)
+{
+    settle();
+    const auto isThere = [&] {
+        const Node* node = find();
+        return node && Sight::reachable(*node);
+    };
+    if (!waitFor(isThere))
+        fail(line, what + " can't be touched");
+    const Node* node = find();
+    touch(node->toWorld(node->size().center()));
+}
+
+Node* findPicture(const std::string& name)
+{
+    return Sight::find([&](const Node& node) {
+        const auto* sprite = dynamic_cast<const Sprite*>(&node);
+        return sprite && sprite->picture().name == name;
+    });
+}
+}
+
+void startVisit(const std::string& folder)
+{
+    visit = {.folder = folder + "/"};
+    HttpConn::setTransport(post);
+}
+
+void see(const std::string& text, Line line)
+{
+    const auto isSeen = [&] {
+        const Node* label = Sight::find(text);
+        return label && Sight::reachable(*label);
+    };
+    if (!waitFor(isSeen))
+        fail(line, "\"" + text + "\" isn't to be seen");
+}
+
+void seeGone(const std::string& text, Line line)
+{
+    if (!waitFor([&] { return !Sight::find(text); }))
+        fail(line, "\"" + text + "\" doesn't go");
+}
+
+void shoot(const std::string& name, Line line)
+{
+    settle();
+    const Image picture = Director::capture();
+    if (picture.oneColor())
+        fail(line, "The picture has one colour");
+    if (const Node* raw = Sight::find(isRaw))
+        fail(line, "A text isn't in the tables: " + dynamic_cast<const Label*>(raw)->text());
+    checkLog(line);
+    const std::string file = formatText("%02d %s.png", ++visit.pictures, name);
+    if (!picture.savePng(visit.folder + file))
+        fail(line, "The picture can't be written");
+    std::puts(file.c_str());
+}
+
+void tap(const std::string& text, Line line)
+{
+    tapOn("\"" + text + "\"", [&]() -> Node* { return Sight::find(text); }, line);
+}
+
+void tap(int tag, Line line)
+{
+    tapOn("The button " + std::to_string(tag), [=] { return Sight::find(tag); }, line);
+}
+
+void leave(Line line)
+{
+    const auto findWayOut = [] {
+        Node* way = nullptr;
+        for (const char* picture : WAYS_OUT)
+            if (!way)
+                way = findPicture(picture);
+        return way;
+    };
+    tapOn("A way out", findWayOut, line);
+}
+
+void type(const std::string& text)
+{
+    Director::typed(text);
+}
+
+void spoilNextReply(const std::string& kind, int command)
+{
+    post(Configuration::gateway() + "/fault", formatText("kind=%s&command=%d", kind, command), nullptr);
+    settle();
+}
+
+void pullThePlug(bool pulled)
+{
+    visit.plugPulled = pulled;
+}

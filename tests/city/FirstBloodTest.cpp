@@ -1,0 +1,54 @@
+#include "city/FirstBlood.h"
+#include "Stage.h"
+#include "events/Recharge.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int RECHARGE = 14, CLOSE = 18;
+
+class FirstRecharge : public testing::Test
+{
+protected:
+    struct Hub : BaseLayer
+    {
+        static Hub* create() { return make<Hub>(); }
+    };
+
+    FirstRecharge()
+    {
+        stage.givePictures({"ui_sc_di.png"}, {800, 380});
+        stage.givePictures({"ui_button_guanbi.png", "an3.png"});
+        stage.givePictures({"ui_wupink_1.png", "ui_wupink_2.png", "ui_wupink_3.png", "ui_wupink_4.png"}, {86, 86});
+        hub->openPopup(FirstBlood::create());
+    }
+
+    Stage stage;
+    Hub* hub = stage.show(Hub::create());
+};
+}
+
+TEST_F(FirstRecharge, ItsGiftsTellWhatTheyAre)
+{
+    const Value gift = user->getBaseVipMap()["1"]["vip_gift"][1];
+    const std::string name = user->getItemNameByID(gift[0].asString());
+    const Node* count = stage.find(gift[1].asString());
+    ASSERT_TRUE(count);
+    Director::touchDown(count->toWorld({}));
+    EXPECT_TRUE(stage.shows(name));
+    Director::touchUp(count->toWorld({}));
+    EXPECT_FALSE(stage.shows(name));
+
+    stage.tapTag(CLOSE);
+    EXPECT_EQ(hub->childCount(), 0);
+    EXPECT_TRUE(hub->buttonsEnabled);
+}
+
+TEST_F(FirstRecharge, LeadsToTheRecharge)
+{
+    stage.tapTag(RECHARGE);
+    EXPECT_EQ(hub->childCount(), 1);
+    EXPECT_TRUE(Recharge::getInstance());
+    EXPECT_FALSE(hub->buttonsEnabled);
+}
