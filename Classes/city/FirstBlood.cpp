@@ -1,7 +1,6 @@
 #include "city/FirstBlood.h"
 
 #include "events/Recharge.h"
-#include "items/DialogBox.h"
 #include "items/ItemDialog.h"
 #include "player/GameUser.h"
 #include "shell/Backdrop.h"
@@ -62,7 +61,7 @@ void FirstBlood::clickButton(Node* sender)
 
 void FirstBlood::close()
 {
-    closePopup(this);
+    closePopup();
 }
 
 void FirstBlood::toRecharge()

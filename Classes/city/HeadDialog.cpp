@@ -1,8 +1,8 @@
 #include "city/HeadDialog.h"
 
 #include "city/MainCity.h"
-#include "items/DialogBox.h"
 #include "player/GameUser.h"
+#include "player/IconParts.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -19,8 +19,6 @@ constexpr float GAP = 12; // between the rows
 constexpr float EDGE = 7; // above the first and below the last
 
 constexpr int PORTRAITS = 2;
-constexpr int FIRST_PET = 101;
-constexpr int PET_PICTURE = 328; // in the icon of a pet
 
 // Pets that the player doesn't own are grey, but for the colour of their quality.
 Node* createPet(const std::string& id)
@@ -29,14 +27,14 @@ Node* createPet(const std::string& id)
     const ValueMap pet = (owned ? user->getUserPetsMap() : user->getBasePetDataMap())[id].asMap();
     Node* icon = user->getPetSpritePure(pet, pet["quality"].asInt());
     SetNodeGray(icon, !owned);
-    SetNodeGray(icon->child(PET_PICTURE), !owned);
+    SetNodeGray(icon->child(IconParts::HEAD_TAG), !owned);
     return icon;
 }
 
 Node* createCell(int head)
 {
     Node* cell = Sprite::create("ui_jingling_1.png");
-    cell->add(head < FIRST_PET ? user->getUserHead(head) : createPet(IntToStr(head)), {.at = cell->size().center()});
+    cell->add(head <= PORTRAITS ? user->getUserHead(head) : createPet(IntToStr(head)), {.at = cell->size().center()});
     cell->setTag(head);
     return cell;
 }
@@ -92,7 +90,7 @@ bool HeadDialog::init()
 void HeadDialog::clickButton(Node*)
 {
     if (buttonsEnabled)
-        closePopup(this);
+        closePopup();
 }
 
 void HeadDialog::touched(const Touch& touch)
@@ -108,7 +106,7 @@ void HeadDialog::touched(const Touch& touch)
 void HeadDialog::choose(int head)
 {
     const std::string pet = IntToStr(head);
-    if (head >= FIRST_PET && !user->isUserHasPet(pet))
+    if (head > PORTRAITS && !user->isUserHasPet(pet))
         return showTips(formatText(lang("xtts141"), lang(user->getPetName(pet))));
     chosenHead = head;
     ask([head] { message->sendChangeHead(head); });
@@ -122,6 +120,6 @@ void HeadDialog::requestFinished(Package*, std::string errorKey)
     if (MainCity* city = MainCity::getInstance())
         city->updataUserHead();
     BaseLayer* screen = screenOf(this);
-    closePopup(this);
+    closePopup();
     screen->updataUserInfo();
 }

@@ -2,9 +2,9 @@
 
 #include "city/TalkInput.h"
 #include "city/TalkLayer.h"
-#include "items/Line.h"
 #include "player/GameUser.h"
 #include "shell/Backdrop.h"
+#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -75,8 +75,7 @@ bool HornDialog::init()
 
 void HornDialog::close()
 {
-    talk->setEnableAllButtons(true);
-    removeFromParent();
+    closePopup();
 }
 
 void HornDialog::clickButton(Node* sender)

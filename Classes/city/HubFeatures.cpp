@@ -1,11 +1,14 @@
 #include "city/HubFeatures.h"
 
 #include "StandInScreen.h"
+#include "city/FirstBlood.h"
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "city/Mission.h"
 #include "city/MyInfo.h"
 #include "city/Screens.h"
+#include "city/SignLayer.h"
+#include "city/SignOneWeek.h"
 #include "events/Recharge.h"
 #include "player/GameUser.h"
 
@@ -32,14 +35,14 @@ BaseLayer* createRecharge()
 
 void openFirstWeek(MainCity* city)
 {
-    city->add(standIn<"七日礼">());
+    city->add(SignOneWeek::create());
 }
 
 // Who has recharged before is led to the gift that this has earned, unless it is bought already.
 void openFirstRecharge(MainCity* city)
 {
     if (user->vipLevel == 0 && user->vipExp == 0)
-        city->openPopup(standIn<"首充">());
+        city->openPopup(FirstBlood::create());
     else if (user->rechargeBoughtMap["1"].asInt() == 0)
         city->toVip(1);
 }
@@ -64,7 +67,7 @@ constexpr Feature FEATURES[] = {
     {HubButton::CAMPAIGN, [](MainCity* city) { city->toRaid(); }},
 
     {HubButton::RANKINGS, enter<standIn<"排行">>, "21"},
-    {HubButton::SIGN_IN, popUp<standIn<"签到">>},
+    {HubButton::SIGN_IN, popUp<SignLayer::create>},
     {HubButton::ACTIVITIES, enter<standIn<"活动">>},
     {HubButton::RECHARGE, enter<createRecharge>},
     {HubButton::GIFT_PACKS, popUp<standIn<"礼包">>},

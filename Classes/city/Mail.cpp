@@ -93,20 +93,23 @@ MailRecord* Mail::find(int id)
 
 void Mail::touched(const Touch& touch)
 {
-    const Node* row = child(LETTER) ? nullptr : list->tappedRow(touch);
-    if (MailRecord* mail = row ? find(row->tag()) : nullptr)
-        openMail(*mail);
+    const Node* row = list->tappedRow(touch);
+    if (row && !child(LETTER))
+        openMail(row->tag());
 }
 
-void Mail::openMail(MailRecord& mail)
+void Mail::openMail(int id)
 {
-    logLine("打开:%d", mail.id);
-    openID = mail.id;
-    add(MailLetter::create(mail, {this, &Mail::clickButton}), {.tag = LETTER});
-    if (mail.state != MailRecord::UNREAD)
+    logLine("打开:%d", id);
+    MailRecord* mail = find(id);
+    if (!mail)
         return;
-    message->sendMailRead(mail.id);
-    mail.state = mail.gifts.empty() ? MailRecord::FINISHED : MailRecord::WAITING;
+    openID = id;
+    add(MailLetter::create(*mail, {this, &Mail::clickButton}), {.tag = LETTER});
+    if (mail->state != MailRecord::UNREAD)
+        return;
+    message->sendMailRead(id);
+    mail->state = mail->gifts.empty() ? MailRecord::FINISHED : MailRecord::WAITING;
     resetList();
 }
 

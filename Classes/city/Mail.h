@@ -21,7 +21,7 @@ private:
     void initList();
     void resetList();
     void touched(const Touch& touch);
-    void openMail(MailRecord& mail);
+    void openMail(int id);
 
     void showMail(Package& reply);
     void finishOne();

@@ -1,6 +1,7 @@
 #include "city/MainCity.h"
 
 #include "StandInScreen.h"
+#include "city/Advertising.h"
 #include "campaign/RaidMap.h"
 #include "city/HubFeatures.h"
 #include "city/HubMenu.h"
@@ -187,8 +188,7 @@ void MainCity::autoOpenAdvertising()
 {
     if (user->adList.empty() || tutorial->isActive())
         return;
-    user->adList.clear();
-    add(StandInScreen::create("公告"));
+    add(Advertising::createWithMap(std::exchange(user->adList, {})))->initUI();
 }
 
 // --- Where it leads

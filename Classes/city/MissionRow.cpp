@@ -3,8 +3,8 @@
 #include "city/MissionRecords.h"
 #include "engine/scene/Clipper.h"
 #include "engine/scene/NineSlice.h"
-#include "items/Line.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/Utils.h"
 
 namespace

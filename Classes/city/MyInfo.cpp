@@ -4,10 +4,10 @@
 #include "city/MainCity.h"
 #include "city/NameDialog.h"
 #include "items/DialogBox.h"
-#include "items/Line.h"
 #include "items/Rewards.h"
 #include "login/NoticeBoard.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 

@@ -1,6 +1,5 @@
 #include "city/NameDialog.h"
 
-#include "items/DialogBox.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
@@ -91,7 +90,7 @@ void NameDialog::clickButton(Node* sender)
     if (!buttonsEnabled)
         return;
     if (sender->tag() == CLOSE)
-        closePopup(this);
+        closePopup();
     else if (sender->tag() == RANDOM)
         suggestName();
     else if (sender->tag() == CONFIRM)
@@ -149,7 +148,7 @@ void NameDialog::readDiamonds(Package& reply)
     user->nickName = chosenName;
 
     BaseLayer* screen = screenOf(this);
-    closePopup(this);
+    closePopup();
     screen->updataUserInfo();
     screen->showTips(lang("xtts031"));
 }

@@ -1,6 +1,5 @@
 #include "city/ShowPlayerLayer.h"
 
-#include "items/DialogBox.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
 #include "shell/Backdrop.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "items/DialogBox.h"
+#include "shell/BaseLayer.h"
 
 class Package;
 
@@ -15,5 +15,5 @@ public:
     static ShowPlayerLayer* createShowPlayerLayer(Package* reply); // null for a reply that is cut short
     static ShowPlayerLayer* create() { return make<ShowPlayerLayer>(); }
 
-    void close() override { closePopup(this); }
+    void close() override { closePopup(); }
 };

@@ -1,6 +1,5 @@
 #include "city/SignLayer.h"
 
-#include "items/DialogBox.h"
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
@@ -155,9 +154,7 @@ void SignLayer::initListLeft()
     }
     daysInAll->setText(formatText("%i/%i", record.daysInAll, record.bonus.daysNeeded));
 
-    auto* claim = panel->menu()->child<MenuItem>(CLAIM);
-    claim->setEnabled(record.hasBonus());
-    SetNodeGray(claim->normalNode(), !record.hasBonus());
+    SetNodeGray(panel->menu()->child<MenuItem>(CLAIM)->normalNode(), !record.hasBonus());
 }
 
 void SignLayer::initListRight()
@@ -205,7 +202,7 @@ void SignLayer::clickButton(Node* sender)
 void SignLayer::close()
 {
     user->setSyncRedTipsMap(RED_DOT, false);
-    closePopup(this);
+    closePopup();
 }
 
 // --- What the server answers

@@ -1,10 +1,10 @@
 #include "city/SignOneWeek.h"
 
 #include "items/ItemDialog.h"
-#include "items/Line.h"
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 

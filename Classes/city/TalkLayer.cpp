@@ -148,8 +148,7 @@ void TalkLayer::requestFinished(Package* reply, std::string errorKey)
         return errorKey.empty() ? void(receive(*reply)) : showTips(lang(errorKey));
     if (!accepted(errorKey))
         return;
-    if (!receive(*reply))
-        return requestFailed(reply->command);
+    receive(*reply);
     setEnableAllButtons(true);
 }
 

@@ -1,8 +1,8 @@
 #include "city/TalkRow.h"
 
 #include "city/ChatMessage.h"
-#include "items/Line.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/Utils.h"
 
 #include <algorithm>

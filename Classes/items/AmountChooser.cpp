@@ -2,7 +2,7 @@
 
 #include "engine/scene/Menu.h"
 #include "engine/scene/Sprite.h"
-#include "items/DialogBox.h"
+#include "shell/BaseLayer.h"
 #include "shell/Utils.h"
 
 #include <algorithm>

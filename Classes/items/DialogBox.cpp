@@ -1,23 +1,10 @@
 #include "items/DialogBox.h"
 
+#include "shell/Utils.h"
+
 namespace
 {
 constexpr Color SHADE{0, 0, 0, 102};
-}
-
-void closePopup(BaseLayer* popup)
-{
-    if (BaseLayer* screen = screenOf(popup))
-        screen->setEnableAllButtons(true);
-    popup->removeFromParent();
-}
-
-BaseLayer* screenOf(const Node* node)
-{
-    for (Node* above = node->parent(); above; above = above->parent())
-        if (auto* screen = dynamic_cast<BaseLayer*>(above))
-            return screen;
-    return nullptr;
 }
 
 void showBox(Node* dialog, Node* box, bool grows)
@@ -28,11 +15,6 @@ void showBox(Node* dialog, Node* box, bool grows)
         return;
     box->setScale(0);
     box->run(growIn());
-}
-
-Action growIn()
-{
-    return backOut(scaleTo(0.3f, 1));
 }
 
 // By its full size, also while it still grows.

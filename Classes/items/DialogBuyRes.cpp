@@ -2,9 +2,9 @@
 
 #include "items/DialogBox.h"
 #include "items/GoldResult.h"
-#include "items/Line.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -129,7 +129,7 @@ void DialogBuyRes::sendLevelNeed(int level)
 
 void DialogBuyRes::close()
 {
-    closePopup(this);
+    closePopup();
 }
 
 void DialogBuyRes::touchEnded(const Touch& touch)

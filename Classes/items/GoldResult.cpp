@@ -1,9 +1,8 @@
 #include "items/GoldResult.h"
 
-#include "items/DialogBox.h"
-#include "items/Line.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/Utils.h"
 
 namespace

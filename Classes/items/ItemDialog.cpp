@@ -3,6 +3,7 @@
 #include "items/DialogBox.h"
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
+#include "player/ItemKind.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -11,8 +12,7 @@
 namespace
 {
 constexpr Size BOX{402, 212};
-constexpr float GAP = 5;        // from the icon that a finger rests on
-constexpr int PET_FRAGMENT = 2; // item_type
+constexpr float GAP = 5; // from the icon that a finger rests on
 
 const TextStyle FRAGMENT{.color = {255, 204, 51}};
 const TextStyle DESCRIPTION{.color = {252, 234, 191}, .box = {372, 90}};
@@ -88,7 +88,7 @@ void ItemDialog::setDialogPostion(Vec2 center)
 
 void ItemDialog::close()
 {
-    closePopup(this);
+    closePopup();
 }
 
 void showItemWhileHeld(Node* icon, int id)

@@ -4,8 +4,9 @@
 #include "draws/Explore.h"
 #include "items/DialogBox.h"
 #include "items/ItemLabels.h"
-#include "items/Line.h"
 #include "player/GameUser.h"
+#include "player/ItemKind.h"
+#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -16,10 +17,6 @@ constexpr float FRAME = 8; // its thickness
 constexpr Size ROW{425, 113};
 constexpr float FIRST_ROW = 372; // its upper edge
 constexpr float ROW_STEP = 118;
-
-// What the item table calls item_type.
-constexpr int PET_FRAGMENT = 2;
-constexpr int CURRENCY_PACK = 4;
 
 constexpr Color RED{255, 0, 0};
 const TextStyle TEXT{.color = {252, 234, 191}};

@@ -1,7 +1,6 @@
 #include "items/ItemGetEffect.h"
 
 #include "city/MainCity.h"
-#include "items/DialogBox.h"
 #include "items/ItemLabels.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
@@ -83,12 +82,7 @@ void ItemGetEffect::addPanel()
     panel->add(Sprite::create("jinhuachenggongbeijing_1.png"), {.at = top, .scale = 2})->run(forever(rotateBy(3, 180)));
     panel->add(Sprite::create("ui_dunpaidi.png"), {.at = top});
 
-    const NineSlice::Insets edges{.top = 32, .bottom = 7};
-    panel->add(NineSlice::create("ui_jinjiedadiban2.png", {491, PANEL_SIZE.height}, edges), {.anchor = BOTTOM_LEFT});
-    panel
-        ->add(NineSlice::create("ui_jinjiedadiban2.png", {489, PANEL_SIZE.height}, edges),
-              {.at = Vec2{PANEL_SIZE.width, 0}, .anchor = BOTTOM_LEFT})
-        ->setScale(-1, 1);
+    panel->add(createBanner(PANEL_SIZE.height));
 
     panel->add(Menu::create())
         ->add(MenuItem::create(createMenuSprite("queding", 1), {this, &ItemGetEffect::clickButton}),
@@ -164,5 +158,5 @@ void ItemGetEffect::clickButton(Node* sender)
 
 void ItemGetEffect::close()
 {
-    closePopup(this);
+    closePopup();
 }

@@ -1,11 +1,10 @@
 #include "items/ItemGetQuickly.h"
 
 #include "items/AmountChooser.h"
-#include "items/DialogBox.h"
-#include "items/Line.h"
 #include "items/MoneyTag.h"
 #include "pets/PetLvup.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -63,7 +62,7 @@ void ItemGetQuickly::initUI(int item, int openedBy)
     Node* line = panel->add(
         createLine({{Label::create(effectOf(itemID), TEXT)}, {Label::create(lang("bbjm010"), TEXT), 10}, {price}}),
         {.at = Vec2{140, 150}, .anchor = MIDDLE_LEFT});
-    line->setScale(std::min(1.f, LINE_WIDTH / line->width())); // with the longest price
+    shrinkToWidth(line, LINE_WIDTH); // with the longest price
     price->setAmount(unitPrice);
     chooser = panel->add(AmountChooser::create({.most = most,
                                                 .leastHeld = 0,

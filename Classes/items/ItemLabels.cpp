@@ -1,7 +1,7 @@
 #include "items/ItemLabels.h"
 
-#include "items/Line.h"
 #include "player/GameUser.h"
+#include "shell/Line.h"
 
 #include <algorithm>
 

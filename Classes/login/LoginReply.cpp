@@ -216,28 +216,6 @@ int openDay(uint64_t opened, uint64_t now)
     return std::max(1, int((now + 3 * HOUR) / DAY) - int((opened + 8 * HOUR) / DAY) + 1);
 }
 
-// What the next upgrades of a pet and of its equipment cost.
-ValueMap withUpgradeNeeds(ValueMap pet)
-{
-    const std::string id = pet["petID"].asString();
-    const int star = pet["petStar"].asInt();
-    pet["KEY_PET_TIPS_QUALITY_NEED"] = user->checkPetQualityNeedItem(id, pet["quality"].asInt());
-    pet["KEY_PET_TIPS_STAR_NEED"] = user->checkPetStarNeedItem(id, star);
-    pet["KEY_PET_TIPS_AOYI"] = user->getPetAoyiTips(pet["petAoyi"].asVector(), star);
-
-    ValueVector equips = pet["petEquip"].asVector();
-    for (int slot = 0; slot < equips.size(); ++slot)
-    {
-        ValueMap equip = equips[slot].asMap();
-        equip["KEY_PET_TIPS_EQUIP_QUALITY_NEED"] =
-            user->checkEquipQualityNeedItem(equip["petEquipAwake"].asInt(), slot, user->getRefineCost(id, slot));
-        equip["KEY_PET_TIPS_EQUIP_STAR_NEED"] = user->checkEquipStarNeedItem(id, equip["petEquipSgtar"].asInt(), slot);
-        equips[slot] = equip;
-    }
-    pet["petEquip"] = equips;
-    return pet;
-}
-
 void completePlayer()
 {
     user->setLocalTime();
@@ -247,9 +225,8 @@ void completePlayer()
 
     ValueMap pets = user->getUserPetsMap();
     for (const auto& [id, pet] : pets)
-        pets[id] = withUpgradeNeeds(pet.asMap());
+        pets[id] = user->withUpgradeNeeds(pet.asMap());
     user->setUserPetsMap(pets);
-    user->updatePetTipsForItem(); // which of them the player can pay
 }
 }
 

@@ -192,10 +192,7 @@ void ServerListLayer::choose(const ValueMap& server)
 
 void ServerListLayer::close()
 {
-    setEnableAllButtons(false);
-    if (auto* loginScreen = dynamic_cast<BaseLayer*>(parent()))
-        loginScreen->setCurrVisit(true);
-    removeFromParent();
+    leave();
 }
 
 void ServerListLayer::setEnableAllButtons(bool enabled)

@@ -1,7 +1,6 @@
 #include "login/Tutorial.h"
 
 #include "login/BlockLayer.h"
-#include "net/HttpConn.h"
 #include "net/HttpDelegate.h"
 #include "player/GameUser.h"
 
@@ -29,10 +28,7 @@ void drawPet(BaseLayer* screen)
     auto* receiver = dynamic_cast<HttpDelegate*>(screen);
     if (!receiver)
         return;
-    screen->setEnableAllButtons(false);
-    screen->playLoadingAnim();
-    HttpConn::setAnlysisClass(receiver);
-    message->sendExplore(POOL, ONCE);
+    receiver->ask([] { message->sendExplore(POOL, ONCE); });
     tutorial->nextStep();
 }
 

@@ -16,7 +16,7 @@ struct GameRoleInfo
     std::string createTime; // seconds since 1970
     std::string partyID;
     std::string gender;
-    std::string power;
+    std::string stamina;
     std::string partyRoleID;
     std::string partyRoleName;
     std::string professionID;

@@ -34,6 +34,12 @@ bool isBackground(HttpOrder order)
     return order == SYNC_DATA || order == SAVE_TUTORIAL || order == EMBATTLE_SYNC || order == CHAT_POLL;
 }
 
+// A screen is locked until its request is over.
+bool locksScreen(HttpOrder order)
+{
+    return !isBackground(order) && order != MARQUEE;
+}
+
 const char* explain(HttpError error)
 {
     if (!Device::current().reachable())
@@ -55,11 +61,6 @@ void HttpConn::SetHttpGameURL(const std::string& url)
 void HttpConn::setAnlysisClass(HttpDelegate* receiver)
 {
     currentReceiver = receiver;
-}
-
-HttpDelegate* HttpConn::anlysisClass()
-{
-    return currentReceiver;
 }
 
 void HttpConn::setAbleSendChat()
@@ -176,7 +177,7 @@ void HttpConn::route(Package& reply, const std::string& errorKey)
 void HttpConn::answeredNothing()
 {
     logLine("%d response is null", command);
-    if (receiver && !isBackground(command) && command != MARQUEE)
+    if (receiver && locksScreen(command))
         receiver->requestFailed(command);
 }
 
@@ -201,10 +202,13 @@ void HttpConn::showNetworkError(const std::string& text)
     static Weak<HttpDelegate> shownBy;
     if (!receiver)
         return;
-    if (user->netErrorShown && shownBy != receiver)
-        return receiver->requestFailed(command);
-    shownBy = receiver;
-    receiver->showNetworkErrorDialog(text);
+    if (!user->netErrorShown || shownBy == receiver)
+    {
+        shownBy = receiver;
+        receiver->showNetworkErrorDialog(text);
+    }
+    else if (locksScreen(command))
+        receiver->requestFailed(command);
 }
 
 // --- The sync reply

@@ -19,7 +19,6 @@ class HttpConn : public Object
 public:
     static void SetHttpGameURL(const std::string& url);
     static void setAnlysisClass(HttpDelegate* receiver); // of the requests that are built from now on
-    static HttpDelegate* anlysisClass();
 
     static void CreateHttpRequest(Package* packet); // to the current receiver
     static void CreateHttpRequest(Package* packet, HttpDelegate* receiver);

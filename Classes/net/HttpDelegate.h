@@ -23,12 +23,13 @@ public:
     // No usable reply came. The screen must be usable again: by default spinner off, buttons on.
     virtual void requestFailed(HttpOrder command);
 
-protected:
     template <class Builder> void ask(Builder send)
     {
         beginRequest();
         send();
     }
+
+protected:
     bool accepted(const std::string& errorKey);
 
 private:

@@ -1,6 +1,7 @@
 #include "net/JSONTools.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/system/Files.h"
 #include "net/TableConverter.h"
 
@@ -89,10 +90,21 @@ std::string written(const Value& value)
     return text.GetString();
 }
 
-bool isNumber(const Value& value)
+// For the log; "" for what is no text and no number.
+std::string shown(const Value& value)
 {
-    return value.type() == Value::Type::INT || value.type() == Value::Type::FLOAT ||
-           value.type() == Value::Type::DOUBLE;
+    switch (value.type())
+    {
+    case Value::Type::INT:
+        return value.asString();
+    case Value::Type::TEXT:
+        return '"' + value.asString() + '"';
+    case Value::Type::FLOAT:
+    case Value::Type::DOUBLE:
+        return formatText("%f", value.asDouble());
+    default:
+        return "";
+    }
 }
 
 void show(const ValueVector& list, int depth);
@@ -109,8 +121,8 @@ void show(const ValueMap& map, int depth)
             logLine("%sMap Key:%s", dashes.c_str(), key.c_str());
             isMap ? show(value.asMap(), depth + 1) : show(value.asVector(), depth + 1);
         }
-        else if (isNumber(value) || value.type() == Value::Type::TEXT)
-            logLine("%sKey:%s Value:%s", dashes.c_str(), key.c_str(), written(value).c_str());
+        else if (const std::string text = shown(value); !text.empty())
+            logLine("%sKey:%s Value:%s", dashes.c_str(), key.c_str(), text.c_str());
     }
 }
 
@@ -121,8 +133,8 @@ void show(const ValueVector& list, int depth)
     for (const Value& value : list)
         if (value.type() == Value::Type::VECTOR)
             show(value.asVector(), depth + 1);
-        else if (isNumber(value))
-            logLine("%s Value:%s", dashes.c_str(), written(value).c_str());
+        else if (value.type() != Value::Type::TEXT && !shown(value).empty())
+            logLine("%s Value:%s", dashes.c_str(), shown(value).c_str());
 }
 
 Ref<JSONTools>& instance()

@@ -4,8 +4,9 @@
 
 #include <vector>
 
-// Makes values of what a JSON parser, or a parsed document, names one after the other. What tables don't hold is left
-// out: true, false and null, whole numbers beyond 32 bits, and maps inside lists.
+// Makes values of what a JSON parser, or a parsed document, names one after the other. Unlike parseJson, which keeps
+// everything, it leaves out what tables don't hold: true, false and null, whole numbers beyond 32 bits, and maps inside
+// lists.
 class TableConverter
 {
 public:
@@ -34,8 +35,6 @@ public:
     bool EndArray(unsigned) { return leftOut ? endLeftOut() : end(); }
 
 private:
-    static constexpr unsigned DEEPEST = 200; // no real file nests like this, and each level takes room on the stack
-
     enum Container : char
     {
         MAP,
@@ -70,7 +69,7 @@ private:
         namePlace();
         builder.begin();
         open.push_back(container);
-        return open.size() <= DEEPEST;
+        return builder.depth() <= ValueBuilder::DEEPEST;
     }
     bool end()
     {
@@ -78,7 +77,7 @@ private:
         open.pop_back();
         return true;
     }
-    bool beginLeftOut() { return ++leftOut <= DEEPEST; }
+    bool beginLeftOut() { return ++leftOut <= ValueBuilder::DEEPEST; }
     bool endLeftOut()
     {
         --leftOut;
@@ -88,6 +87,6 @@ private:
     const bool topListAsMap;
     ValueBuilder builder;
     std::vector<Container> open;
-    unsigned leftOut = 0; // levels open inside of what is left out
-    int place = 0;        // in the list at the top
+    int leftOut = 0; // levels open inside of what is left out
+    int place = 0;   // in the list at the top
 };

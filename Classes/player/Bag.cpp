@@ -1,17 +1,10 @@
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
+#include "player/ItemKind.h"
 #include "shell/Utils.h"
 
 namespace
 {
-// What the item table calls item_type.
-enum ItemKind
-{
-    PET_FRAGMENT = 2,
-    CURRENCY_PACK = 4
-};
-constexpr int OPENS_AT_ONCE = 1; // type of a currency pack
-
 using Count = int GameUser::*;
 constexpr struct
 {

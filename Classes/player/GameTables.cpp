@@ -3,14 +3,10 @@
 #include "player/GameUser.h"
 #include "shell/RedTipsPool.h"
 
-#include <algorithm>
 #include <iterator>
 
 namespace
 {
-constexpr char READ = '+';
-constexpr char FAILED = '-';
-
 struct Table
 {
     const char* name;
@@ -81,16 +77,17 @@ ValueMap withOwnIDs(ValueMap pets)
 
 void GameUser::initBaseTable()
 {
-    if (tablesTried.size() == std::size(TABLES))
+    if (tablesTried == std::ssize(TABLES))
     {
         tablesLoading = false;
         return;
     }
-    const auto& [name, rows] = TABLES[tablesTried.size()];
-    const bool read = JSONTools::getInstance()->readTable(std::string(name) + ".json", this->*rows);
-    tablesTried += read ? READ : FAILED;
-    if (!read)
+    const auto& [name, rows] = TABLES[tablesTried++];
+    if (!JSONTools::getInstance()->readTable(std::string(name) + ".json", this->*rows))
+    {
+        tableFailed = true;
         return logLine("The game table %s can't be read", name);
+    }
 
     if (rows == &GameUser::basePetSkillMap)
         baseComboSkillMap = comboSkills(basePetSkillMap);
@@ -105,14 +102,15 @@ void GameUser::initBaseTable()
 
 bool GameUser::tablesComplete() const
 {
-    return std::ranges::count(tablesTried, READ) == std::ssize(TABLES);
+    return tablesTried == std::ssize(TABLES) && !tableFailed;
 }
 
 int GameUser::clearBaseData()
 {
     for (const Table& table : TABLES)
         (this->*table.rows).clear();
-    tablesTried.clear();
+    tablesTried = 0;
+    tableFailed = false;
 
     for (ValueMap* own :
          {&userPetsMap, &userItemMap, &userLevelMap, &embattleMap, &userMissionMap, &userShenQiMap, &syncRedTipsMap})

@@ -132,51 +132,48 @@ public:
     bool tablesComplete() const; // none failed
     int clearBaseData();
     int getSystemConfig(const std::string& key) const;
-    ValueMap getBaseElementRestraintMap() const
-    {
-        return baseElementRestraintMap;
-    } // ElementRestraint: per element the element it restrains and the damage factor
-    ValueMap getBaseTrainerImageMap() const { return baseTrainerImageMap; } // TrainerImage: trainer images
-    ValueMap getBaseEquipQualityMap() const { return baseEquipQualityMap; } // EquipRefine: equipment refining
-    ValueMap getBasePetEvolutionMap() const { return basePetEvolutionMap; } // VestariEvolution: pet evolutions
-    ValueMap getBasePetLotteryMap() const { return basePetLotteryMap; }     // VestariLottery: pet lottery attributes
-    ValueMap getBaseTrainerExpMap() const { return baseTrainerExpMap; }     // TrainerExp: player levels
-    ValueMap getBaseComboSkillMap() const { return baseComboSkillMap; }     // VestariSkill: combo type → skill id
-    ValueMap getBaseComboParaMap() const
-    {
-        return baseComboParaMap;
-    } // GroupSkillFormula: element-combo formula parameters
-    ValueMap getBaseComboTalentMap() const { return baseComboTalentMap; }   // GroupSkill: element-combo talents
-    ValueMap getBaseEquipStarMap() const { return baseEquipStarMap; }       // EquipAwake: equipment awakening
-    ValueMap getBaseEquipStrMap() const { return baseEquipStrMap; }         // EquipStrengthen: equipment strengthening
-    ValueMap getBasePetSkillMap() const { return basePetSkillMap; }         // VestariSkill: pet skills
-    ValueMap getBaseSubSkillMap() const { return baseSubSkillMap; }         // SubSkill: sub-skills
-    ValueMap getBaseLanguageMap() const { return baseLanguageMap; }         // Language: language key → text
-    ValueMap getBasePetStarMap() const { return basePetStarMap; }           // VestariStar: pet star steps
-    ValueMap getBasePetDataMap() const { return basePetDataMap; }           // VestariData: pets
-    ValueMap getBaseExploreMap() const { return baseExploreMap; }           // ExploreItem: draw pools and prices
-    ValueMap getBasePetAoyiMap() const { return basePetAoyiMap; }           // VestariProfound: secret skills
-    ValueMap getBaseMonsterMap() const { return baseMonsterMap; }           // Monster: monsters
-    ValueMap getBaseMissionMap() const { return baseMissionMap; }           // Task: tasks
-    ValueMap getBaseSystemMap() const { return baseSystemMap; }             // SystemData: named game parameters
-    ValueMap getBasePetExpMap() const { return basePetExpMap; }             // VestariExp: pet levels
-    ValueMap getBaseEquipMap() const { return baseEquipMap; }               // EquipData: equipment
-    ValueMap getBaseLevelMap() const { return baseLevelMap; }               // Battle: campaign levels
-    ValueMap getBaseRaidMap() const { return baseRaidMap; }                 // Campaign: campaign chapters
-    ValueMap getBaseItemMap() const { return baseItemMap; }                 // Item: items
-    ValueMap getBaseVipMap() const { return baseVipMap; }                   // VIP: VIP levels
-    ValueMap getBasePvpMap() const { return basePvpMap; }                   // PvpData: arena and rival data
-    ValueMap getBaseIntimacyMap() const { return baseIntimacyMap; }         // Intimacy: intimacy levels
-    ValueMap getBaseTutorialMap() const { return baseTutorialMap; }         // NewbieGuide: tutorial steps
-    ValueMap getBaseHuoDongData() const { return baseHuoDongData; }         // OperatingData: timed activities
-    ValueMap getBaseIntimacyItemMap() const { return baseIntimacyItemMap; } // IntimacyItem: intimacy gifts
-    ValueMap getBaseJiJinRewardMap() const { return baseJiJinRewardMap; }   // Gradefund: level-fund rewards
-    ValueMap getBaseCZActivey() const { return baseCZActivey; }             // EverydayActivity: recharge-day event
-    ValueMap getBaseKFActivey() const { return baseKFActivey; }             // OpenserviceActivity: server-opening event
-    ValueMap getBaseKFDataMap() const { return baseKFDataMap; }         // OpenserviceData: server-opening event data
-    ValueMap getBaseSystemOpenMap() const { return baseSystemOpenMap; } // SystemOpen: feature unlock conditions
-    ValueMap getBaseActiveButtonMap() const { return baseActiveButtonMap; } // ActiveButton: activity buttons
-    ValueMap getBaseShenQiDataMap() const { return baseShenQiDataMap; }     // Precious: artifacts
+
+    // Each table, with the name of its file
+    ValueMap getBaseElementRestraintMap() const { return baseElementRestraintMap; } // ElementRestraint
+    ValueMap getBaseTrainerImageMap() const { return baseTrainerImageMap; }         // TrainerImage
+    ValueMap getBaseEquipQualityMap() const { return baseEquipQualityMap; }         // EquipRefine: equipment refining
+    ValueMap getBasePetEvolutionMap() const { return basePetEvolutionMap; }         // VestariEvolution: pet evolutions
+    ValueMap getBasePetLotteryMap() const { return basePetLotteryMap; }             // VestariLottery: pet bonds
+    ValueMap getBaseTrainerExpMap() const { return baseTrainerExpMap; }             // TrainerExp: player levels
+    ValueMap getBaseComboSkillMap() const { return baseComboSkillMap; }             // VestariSkill: skills of combos
+    ValueMap getBaseComboParaMap() const { return baseComboParaMap; }               // GroupSkillFormula: combos
+    ValueMap getBaseComboTalentMap() const { return baseComboTalentMap; }           // GroupSkill: combo talents
+    ValueMap getBaseEquipStarMap() const { return baseEquipStarMap; }               // EquipAwake: equipment awakening
+    ValueMap getBaseEquipStrMap() const { return baseEquipStrMap; }                 // EquipStrengthen
+    ValueMap getBasePetSkillMap() const { return basePetSkillMap; }                 // VestariSkill: pet skills
+    ValueMap getBaseSubSkillMap() const { return baseSubSkillMap; }                 // SubSkill: the parts of skills
+    ValueMap getBaseLanguageMap() const { return baseLanguageMap; }                 // Language: texts by key
+    ValueMap getBasePetStarMap() const { return basePetStarMap; }                   // VestariStar: pet star steps
+    ValueMap getBasePetDataMap() const { return basePetDataMap; }                   // VestariData: pets
+    ValueMap getBaseExploreMap() const { return baseExploreMap; }                   // ExploreItem: draws
+    ValueMap getBasePetAoyiMap() const { return basePetAoyiMap; }                   // VestariProfound: secret skills
+    ValueMap getBaseMonsterMap() const { return baseMonsterMap; }                   // Monster
+    ValueMap getBaseMissionMap() const { return baseMissionMap; }                   // Task
+    ValueMap getBaseSystemMap() const { return baseSystemMap; }                     // SystemData: game parameters
+    ValueMap getBasePetExpMap() const { return basePetExpMap; }                     // VestariExp: pet levels
+    ValueMap getBaseEquipMap() const { return baseEquipMap; }                       // EquipData: equipment
+    ValueMap getBaseLevelMap() const { return baseLevelMap; }                       // Battle: campaign levels
+    ValueMap getBaseRaidMap() const { return baseRaidMap; }                         // Campaign: campaign chapters
+    ValueMap getBaseItemMap() const { return baseItemMap; }                         // Item
+    ValueMap getBaseVipMap() const { return baseVipMap; }                           // VIP: VIP levels
+    ValueMap getBasePvpMap() const { return basePvpMap; }                           // PvpData: arena and rivals
+    ValueMap getBaseIntimacyMap() const { return baseIntimacyMap; }                 // Intimacy: intimacy levels
+    ValueMap getBaseTutorialMap() const { return baseTutorialMap; }                 // NewbieGuide: tutorial steps
+    ValueMap getBaseHuoDongData() const { return baseHuoDongData; }                 // OperatingData: timed activities
+    ValueMap getBaseIntimacyItemMap() const { return baseIntimacyItemMap; }         // IntimacyItem: intimacy gifts
+    ValueMap getBaseJiJinRewardMap() const { return baseJiJinRewardMap; }           // Gradefund: level-fund rewards
+    ValueMap getBaseCZActivey() const { return baseCZActivey; }                     // EverydayActivity: recharge days
+    ValueMap getBaseKFActivey() const { return baseKFActivey; }                     // OpenserviceActivity: new servers
+    ValueMap getBaseKFDataMap() const { return baseKFDataMap; }                     // OpenserviceData: new servers
+    ValueMap getBaseSystemOpenMap() const { return baseSystemOpenMap; }             // SystemOpen: when features open
+    ValueMap getBaseActiveButtonMap() const { return baseActiveButtonMap; }         // ActiveButton: activity buttons
+    ValueMap getBaseShenQiDataMap() const { return baseShenQiDataMap; }             // Precious: artifacts
+
     // --- The player's own maps
     ValueMap getUserPetsMap() const { return userPetsMap; }
     void setUserPetsMap(ValueMap pets) { userPetsMap = std::move(pets); }
@@ -327,6 +324,7 @@ public:
     bool getPetAoyiTips(const ValueVector& aoyiLevels, int star) const;
     bool getPetQualityLvLimit(const std::string& petID) const;
     bool getPetCompTips() const;
+    ValueMap withUpgradeNeeds(ValueMap pet) const;
     void updatePetTipsForItem(const std::string& petID);
     void updatePetTipsForItem();
 
@@ -396,7 +394,8 @@ public:
 
     static constexpr const char* equipSlotKeys[6] = {"equip1", "equip2", "equip3", "equip4", "treasure1", "treasure2"};
 
-    // Each table and player map, for what must not even touch a counter; screens use the getters.
+    // --- What stands behind the getters: for this folder, which reads it for each of many pets, and for tests, which
+    // fill it. Screens use the getters.
     ValueMap baseElementRestraintMap;
     ValueMap baseTrainerImageMap;
     ValueMap baseEquipQualityMap;
@@ -444,7 +443,8 @@ public:
     ValueMap userShenQiMap;
 
 private:
-    std::string tablesTried; // one mark for each table: not yet, read, failed
+    int tablesTried = 0;
+    bool tableFailed = false;
 };
 
 extern Ref<GameUser> user; // null while nobody plays

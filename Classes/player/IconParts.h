@@ -8,6 +8,8 @@
 namespace IconParts
 {
 constexpr int MARK_TAG = 325; // the count of an item, the stars of a pet or of its equipment
+constexpr int LEVEL_TAG = 327;
+constexpr int HEAD_TAG = 328; // of a pet
 constexpr int COMMON = 1;     // the quality of what has none
 
 Sprite* addPicture(Node* icon, Sprite* picture);

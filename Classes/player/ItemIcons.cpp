@@ -51,9 +51,9 @@ int pileOf(int type, int amount)
     return int(std::ranges::lower_bound(piles, amount) - piles) + 1;
 }
 
-std::string shorten(int number, int from)
+std::string shorten(const GameUser& player, int number, int from)
 {
-    return number < from ? IntToStr(number) : formatText(lang("huobidanwei02"), number / UNIT);
+    return number < from ? IntToStr(number) : formatText(player.getLanguageByKey("huobidanwei02"), number / UNIT);
 }
 
 // In the lower right corner.
@@ -105,7 +105,7 @@ Node* GameUser::getItemSpirte(const std::string& id, int count) const
 
     Node* icon = createItem(*this, id);
     if (count > 0)
-        addCount(icon, shorten(count, LONG_COUNT), 5);
+        addCount(icon, shorten(*this, count, LONG_COUNT), 5);
     return icon;
 }
 
@@ -115,7 +115,7 @@ Node* GameUser::getMoneySprite(int type, int amount, bool showAmount) const
     Node* icon = Sprite::create(getFileNameByItemQuality(piled ? pileOf(type, amount) + 1 : CURRENCY_QUALITY));
     IconParts::addPicture(icon, Sprite::createFromFile(getMoneyIconBig(type, amount)));
     if (amount > 0 && showAmount)
-        addCount(icon, shorten(amount, LONG_COUNT), 5);
+        addCount(icon, shorten(*this, amount, LONG_COUNT), 5);
     return icon;
 }
 
@@ -142,7 +142,7 @@ std::string GameUser::getItemNameByID(const std::string& id) const
 
 std::string GameUser::getDamageStr(int value) const
 {
-    return shorten(value, LONG_DAMAGE);
+    return shorten(*this, value, LONG_DAMAGE);
 }
 
 // On merged servers names are only unique together with the server that they come from.

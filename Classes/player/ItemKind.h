@@ -7,3 +7,6 @@ enum ItemKind : int
     CURRENCY_PACK = 4,
     OTHER_FRAGMENT = 5
 };
+
+// And the type of those currency packs that never lie in the bag: their content is the player's at once.
+constexpr int OPENS_AT_ONCE = 1;

@@ -6,9 +6,6 @@
 
 namespace
 {
-constexpr int LEVEL_TAG = 327;
-constexpr int HEAD_TAG = 328;
-
 constexpr float EDGE = 15; // from a pet's level and stars to the rim of its icon
 constexpr float LEVEL_SIZE = 22;
 constexpr Size EQUIP{82, 82};
@@ -28,7 +25,7 @@ Node* createHead(const GameUser& player, const std::string& petID, int quality)
 {
     const auto shown = PetQuality(std::max(IconParts::COMMON, quality));
     Node* icon = Sprite::create(formatText("ui_jingling_bg_%d.png", player.getBaseQuality(shown)));
-    IconParts::addPicture(icon, Sprite::create(headOf(player, petID)))->setTag(HEAD_TAG);
+    IconParts::addPicture(icon, Sprite::create(headOf(player, petID)))->setTag(IconParts::HEAD_TAG);
     IconParts::addPicture(icon, Sprite::create(player.getFileNameByPetQuality(shown)));
     return icon;
 }
@@ -42,8 +39,8 @@ void addLevel(Node* icon, int level, const Place& place)
 // A picture that is made as wide as the icon.
 void addFilling(Node* icon, const std::string& frame)
 {
-    if (Sprite* picture = IconParts::addPicture(icon, Sprite::create(frame)); picture->found())
-        picture->setScale(icon->width() / picture->width());
+    Sprite* picture = IconParts::addPicture(icon, Sprite::create(frame));
+    picture->setScale(scaleToWidth(picture, icon->width()));
 }
 
 const Value& equipOf(const GameUser& player, const std::string& petID, const std::string& slotKey)
@@ -76,7 +73,8 @@ Node* GameUser::getPetSprite(const std::string& petID) const
     const Value& pet = owned.isNone() ? basePetDataMap[petID] : owned;
 
     Node* icon = createHead(*this, petID, pet["quality"].asInt());
-    addLevel(icon, owned["petLv"].asInt(), {.at = Vec2{EDGE, EDGE}, .anchor = BOTTOM_LEFT, .tag = LEVEL_TAG});
+    addLevel(icon, owned["petLv"].asInt(),
+             {.at = Vec2{EDGE, EDGE}, .anchor = BOTTOM_LEFT, .tag = IconParts::LEVEL_TAG});
     IconParts::addStars(icon, pet[owned.isNone() ? "initial_star" : "petStar"].asInt(), EDGE);
     return icon;
 }

@@ -15,7 +15,7 @@ void GameUser::updateRoleInfo(bool isCreate)
                                   .createTime = std::to_string(roleCreateTime / 1000),
                                   .partyID = "0",
                                   .gender = "男",
-                                  .power = std::to_string(stamina),
+                                  .stamina = std::to_string(stamina),
                                   .partyRoleID = "0",
                                   .partyRoleName = "无",
                                   .professionID = "0",

@@ -31,6 +31,23 @@ ValueVector costsOf(const Value& row, int count)
     }
     return needs;
 }
+
+// The record of a pet or of a piece of equipment, with whether the player can pay for its two kinds of upgrade.
+ValueMap withTips(const GameUser& player, ValueMap record, const std::string& quality, const std::string& star)
+{
+    for (const std::string& upgrade : {quality, star})
+        record[upgrade] = player.getNeedItemTips(record[upgrade + "_NEED"].asVector());
+    return record;
+}
+
+ValueMap withPetTips(const GameUser& player, ValueMap pet)
+{
+    ValueVector equips;
+    for (const Value& equip : pet["petEquip"].asVector())
+        equips.push_back(withTips(player, equip.asMap(), "KEY_PET_TIPS_EQUIP_QUALITY", "KEY_PET_TIPS_EQUIP_STAR"));
+    pet["petEquip"] = equips;
+    return withTips(player, pet, "KEY_PET_TIPS_QUALITY", "KEY_PET_TIPS_STAR");
+}
 }
 
 ValueVector GameUser::checkPetQualityNeedItem(const std::string& petID, int quality) const
@@ -113,29 +130,34 @@ bool GameUser::getPetCompTips() const
     return !unownedPetOrderVec.empty() && PetFragments::of(*this, unownedPetOrderVec[0].asString()).enough();
 }
 
+// Whoever gains a pet, or changes its quality, stars, equipment or secret skills, stores its record in this form.
+ValueMap GameUser::withUpgradeNeeds(ValueMap pet) const
+{
+    const std::string petID = pet["petID"].asString();
+    const int star = pet["petStar"].asInt();
+    pet["KEY_PET_TIPS_QUALITY_NEED"] = checkPetQualityNeedItem(petID, pet["quality"].asInt());
+    pet["KEY_PET_TIPS_STAR_NEED"] = checkPetStarNeedItem(petID, star);
+    pet["KEY_PET_TIPS_AOYI"] = getPetAoyiTips(pet["petAoyi"].asVector(), star);
+
+    ValueVector equips;
+    for (const Value& piece : pet["petEquip"].asVector())
+    {
+        const int slot = equips.size();
+        ValueMap equip = piece.asMap();
+        equip["KEY_PET_TIPS_EQUIP_QUALITY_NEED"] =
+            checkEquipQualityNeedItem(equip["petEquipAwake"].asInt(), slot, getRefineCost(petID, slot));
+        equip["KEY_PET_TIPS_EQUIP_STAR_NEED"] = checkEquipStarNeedItem(petID, equip["petEquipSgtar"].asInt(), slot);
+        equips.push_back(equip);
+    }
+    pet["petEquip"] = equips;
+    return withPetTips(*this, pet);
+}
+
 // The bag or the currencies have changed: can the upgrades still be paid, or can they now?
 void GameUser::updatePetTipsForItem(const std::string& petID)
 {
-    if (!isUserHasPet(petID))
-        return;
-    const auto refresh = [this](ValueMap& record, const std::string& upgrade) {
-        record[upgrade] = getNeedItemTips(record[upgrade + "_NEED"].asVector());
-    };
-
-    ValueMap pet = userPetsMap[petID].asMap();
-    refresh(pet, "KEY_PET_TIPS_QUALITY");
-    refresh(pet, "KEY_PET_TIPS_STAR");
-
-    ValueVector equips;
-    for (const Value& equip : pet["petEquip"].asVector())
-    {
-        ValueMap record = equip.asMap();
-        refresh(record, "KEY_PET_TIPS_EQUIP_QUALITY");
-        refresh(record, "KEY_PET_TIPS_EQUIP_STAR");
-        equips.push_back(record);
-    }
-    pet["petEquip"] = equips;
-    userPetsMap[petID] = std::move(pet);
+    if (isUserHasPet(petID))
+        userPetsMap[petID] = withPetTips(*this, userPetsMap[petID].asMap());
 }
 
 void GameUser::updatePetTipsForItem()

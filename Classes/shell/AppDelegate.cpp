@@ -78,12 +78,12 @@ void AppDelegate::enteredBackground()
     Sound::pauseMusic();
 }
 
-// The server tells how long the player was away: a long absence ends the session.
+// The server tells how long the player was away: a long absence ends the session. Before the login there is none.
 void AppDelegate::enteredForeground()
 {
     Director::resume();
     Sound::resumeMusic();
-    if (LoadScene::getInstance() || SplashScene::getInstance() || !message)
+    if (LoadScene::getInstance() || !user || !user->serverTime)
         return;
     message->sendSyncData();
     if (MainCity* city = MainCity::getInstance())

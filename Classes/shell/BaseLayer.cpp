@@ -44,41 +44,18 @@ void pop(Node* node)
 }
 }
 
-bool BaseLayer::init()
-{
-    return Layer::init();
-}
-
-// --- Opening, closing, buttons
+// --- Opening and closing
 
 void BaseLayer::close()
 {
     removeFromParent();
 }
 
-void BaseLayer::leave()
-{
-    if (auto* covered = dynamic_cast<BaseLayer*>(parent()))
-        covered->setCurrVisit(true);
-    setEnableAllButtons(false);
-    removeFromParent();
-}
-
-void BaseLayer::takeTouches(Callback<void(const Touch&)> ended)
-{
-    const auto take = [](const Touch&) { return true; };
-    const auto lifted = [this, ended = std::move(ended)](const Touch& touch) {
-        if (buttonsEnabled)
-            ended(touch);
-    };
-    touchListener = onTouch({.began = take, .ended = lifted});
-}
-
 void BaseLayer::openLayerAction()
 {
     setEnableAllButtons(false);
     setScale(0);
-    run({backOut(scaleTo(0.3f, 1)), call(this, [this] { setEnableAllButtons(true); })});
+    run({growIn(), call(this, [this] { setEnableAllButtons(true); })});
 }
 
 void BaseLayer::closeLayerAction()
@@ -94,18 +71,36 @@ void BaseLayer::openScreen(BaseLayer* screen)
     add(screen);
 }
 
+void BaseLayer::leave()
+{
+    if (BaseLayer* covered = screenOf(this))
+        covered->setCurrVisit(true);
+    setEnableAllButtons(false);
+    removeFromParent();
+}
+
 void BaseLayer::openPopup(BaseLayer* popup)
 {
     setEnableAllButtons(false);
     add(popup);
 }
 
-void BaseLayer::press(int button)
+void BaseLayer::closePopup()
 {
-    Node* sender = Node::create();
-    sender->setTag(button);
-    clickButton(sender);
+    if (BaseLayer* screen = screenOf(this))
+        screen->setEnableAllButtons(true);
+    removeFromParent();
 }
+
+BaseLayer* screenOf(const Node* node)
+{
+    for (Node* above = node->parent(); above; above = above->parent())
+        if (auto* screen = dynamic_cast<BaseLayer*>(above))
+            return screen;
+    return nullptr;
+}
+
+// --- Buttons and touches
 
 void BaseLayer::setEnableAllButtons(bool enabled)
 {
@@ -120,6 +115,25 @@ void BaseLayer::setCurrVisit(bool visible)
         child->setVisible(visible);
     setEnableAllButtons(visible);
 }
+
+void BaseLayer::press(int button)
+{
+    Node* sender = Node::create();
+    sender->setTag(button);
+    clickButton(sender);
+}
+
+void BaseLayer::takeTouches(Callback<void(const Touch&)> ended)
+{
+    const auto take = [](const Touch&) { return true; };
+    const auto lifted = [this, ended = std::move(ended)](const Touch& touch) {
+        if (buttonsEnabled)
+            ended(touch);
+    };
+    touchListener = onTouch({.began = take, .ended = lifted});
+}
+
+// --- The rest of the game
 
 void BaseLayer::updataUserInfo()
 {

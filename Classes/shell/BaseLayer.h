@@ -16,7 +16,6 @@ public:
     static constexpr int VIP_PROMPT_TAG = 6457;
 
     BaseLayer() : dialogDelegate(this) {}
-    bool init() override;
 
     // --- What screens override
     virtual void close();
@@ -25,9 +24,6 @@ public:
     void clickConfim(Dialog* dialog) override;
     void clickCancel(Dialog* dialog) override;
     virtual void clickButton(Node* /*sender*/) {}
-    void press(int button);             // as if the player had, by the button's tag
-    void openScreen(BaseLayer* screen); // in place of this one, which is shown again when that one leaves
-    void openPopup(BaseLayer* popup);   // over this one, whose buttons are off until the popup turns them on
     virtual void openLayerAction();
     virtual void closeLayerAction();
     virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
@@ -36,6 +32,11 @@ public:
     virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
     virtual void updataUserInfo();
     virtual void updataUserInfo(int) {}
+
+    // --- What other code does with any screen
+    void openScreen(BaseLayer* screen); // in place of this one, until the new one calls leave()
+    void openPopup(BaseLayer* popup);   // over this one, whose buttons are off until the popup calls closePopup()
+    void press(int button);             // as if the player had, by the button's tag
 
     // --- Telling the player something
     void showTips(const std::string& text);
@@ -61,10 +62,14 @@ public:
 protected:
     // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off.
     void takeTouches(Callback<void(const Touch&)> ended);
-    void leave(); // how a full screen closes: the screen that it covered is shown again
+    void leave();      // the end of what openScreen began: the screen below is shown again
+    void closePopup(); // of what openPopup began: the screen below gets its buttons back
 
-    DialogDelegate* dialogDelegate;
+    DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen
 
 private:
     TouchListener* touchListener = nullptr;
 };
+
+// The nearest screen or popup that the node lies on; null where there is none.
+BaseLayer* screenOf(const Node* node);

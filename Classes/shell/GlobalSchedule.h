@@ -15,6 +15,8 @@ public:
 
     bool init() override;
     ~GlobalSchedule() override;
+
+private:
     void globalUpdate(float elapsedSeconds);
 
     static GlobalSchedule* m_pSchedule;

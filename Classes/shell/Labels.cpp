@@ -79,6 +79,21 @@ Sprite* createLayerTitle(const std::string& titlePicture)
     return bar;
 }
 
+// Drawn as its left half, which the other side mirrors.
+Node* createBanner(float height)
+{
+    constexpr float WIDTH = 980, MIDDLE = 491;
+    Node* banner = Node::create({WIDTH, height});
+    for (const bool right : {false, true})
+    {
+        const Size size{right ? WIDTH - MIDDLE : MIDDLE, height};
+        NineSlice* half = NineSlice::create("ui_jinjiedadiban2.png", size, {.top = 32, .bottom = 7});
+        half->setMirrored(right);
+        banner->add(half, {.at = Vec2{right ? MIDDLE : 0, 0}, .anchor = BOTTOM_LEFT});
+    }
+    return banner;
+}
+
 Animation createAnimation(const std::string& prefix, int loops, float secondsPerFrame)
 {
     Animation animation{.secondsPerFrame = secondsPerFrame, .loops = unsigned(loops)};

@@ -8,7 +8,7 @@ constexpr int CUT_OUT = 40;
 
 constexpr int INNER_MARGIN = 15;
 constexpr NineSlice::Insets FRAME_EDGES{40, 40, 40, 40};
-constexpr int SHADE_OPACITY = 127;
+constexpr uint8_t SHADE_OPACITY = 127;
 }
 
 // --- Grey
@@ -54,6 +54,11 @@ float scaleToWidth(const Node* node, float width)
 void shrinkToWidth(Node* node, float width)
 {
     node->setScale(std::min(1.f, scaleToWidth(node, width)));
+}
+
+Action growIn()
+{
+    return backOut(scaleTo(0.3f, 1));
 }
 
 // --- The screen's shape
@@ -123,5 +128,6 @@ NineSlice* Utils::CreateBG(Node* parent, Vec2 position, Size size, bool inner)
 
 void Utils::FillColorLayer(Node* node, Color color)
 {
-    node->add(ColorLayer::create(color, node->size()))->setOpacity(SHADE_OPACITY);
+    color.a = SHADE_OPACITY;
+    node->add(ColorLayer::create(color, node->size()));
 }

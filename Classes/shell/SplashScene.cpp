@@ -13,8 +13,6 @@ SplashScene::SplashScene()
     splash = this;
 }
 
-SplashScene::~SplashScene() = default;
-
 SplashScene* SplashScene::getInstance()
 {
     return splash;

@@ -10,7 +10,6 @@ public:
     static SplashScene* create() { return make<SplashScene>(); }
     static SplashScene* getInstance(); // null once it is over
     SplashScene();
-    ~SplashScene() override;
     bool init() override;
     void toLoading(float elapsed);
 };

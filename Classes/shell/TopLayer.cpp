@@ -170,7 +170,7 @@ void TopLayer::initUIWithGH()
 // The panel is there as long as the finger rests on the stamina.
 void TopLayer::initTouchListener()
 {
-    touchListener = onTouch({
+    onTouch({
         .began = [this](const Touch& touch) { return showStaminaPanel(touch); },
         .ended = [this](const Touch&) { child(STAMINA_PANEL)->setVisible(false); },
     });
@@ -178,7 +178,7 @@ void TopLayer::initTouchListener()
 
 bool TopLayer::showStaminaPanel(const Touch& touch)
 {
-    const auto* screen = dynamic_cast<BaseLayer*>(parent());
+    const BaseLayer* screen = screenOf(this);
     const bool enabled = visible() && buttonsEnabled && screen && screen->buttonsEnabled;
     if (!staminaInfoEnabled || !enabled || !isTouchInNode(touch, child(STAMINA_FRAME)))
         return false;
@@ -194,7 +194,7 @@ void TopLayer::setEnableAllButtons(bool enabled)
 
 void TopLayer::clickButton(Node* sender)
 {
-    auto* screen = dynamic_cast<BaseLayer*>(parent());
+    BaseLayer* screen = screenOf(this);
     if (!buttonsEnabled || !screen)
         return;
     if (sender->tag() == BUY_GOLD_BUTTON)

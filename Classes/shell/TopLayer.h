@@ -19,7 +19,6 @@ public:
     void clickButton(Node* sender) override;
     void updataUserInfo() override;
     void updataPowerTime(float elapsed);
-    TouchListener* getTouchListener() override { return touchListener; }
     static std::string getNumberString(int value);
 
     bool staminaInfoEnabled = false; // the main city's bar alone opens the stamina panel
@@ -28,6 +27,5 @@ private:
     bool showStaminaPanel(const Touch& touch);
 
     SpriteSheets sheets{"huobisaoguang.plist"};
-    TouchListener* touchListener = nullptr;
     int restoreSeconds = 0;
 };

@@ -24,10 +24,10 @@ constexpr int REVEALED[] = {PANEL, SHIELD, GLOW, MENU}; // once the bursts are o
 
 constexpr float FRAME_TIME = 0.06f; // of the bursts
 constexpr float BURST_TIME = 6 * FRAME_TIME;
-constexpr int SHADE_OPACITY = 127;
+constexpr Color SHADE{0, 0, 0, 127};
 constexpr int OK_STYLE = 1;
 
-constexpr Size PANEL_SIZE{980, 210};
+constexpr float PANEL_HEIGHT = 210;
 constexpr float FIRST_ROW = 160;
 constexpr float ROW_STEP = 40;
 
@@ -88,14 +88,7 @@ int staminaGranted(const ValueMap& levels, int from, int to)
 
 Node* createPanel(int oldLevel, int newLevel)
 {
-    Node* panel = Node::create(PANEL_SIZE);
-    for (const bool right : {false, true})
-    {
-        NineSlice* half = NineSlice::create("ui_jinjiedadiban2.png", {491, 210}, {.top = 32, .bottom = 7});
-        half->setMirrored(right);
-        panel->add(half, {.at = Vec2{right ? PANEL_SIZE.width : 0, 0}, .anchor = right ? BOTTOM_RIGHT : BOTTOM_LEFT});
-    }
-
+    Node* panel = createBanner(PANEL_HEIGHT);
     const ValueMap levels = user->getBaseTrainerExpMap();
     const Value& reached = levels[IntToStr(newLevel)];
     const int staminaBefore = std::max(0, user->stamina - staminaGranted(levels, oldLevel, newLevel));
@@ -115,7 +108,7 @@ bool UserLvUpdata::init()
 
 void UserLvUpdata::initUI(int oldLevel, int newLevel)
 {
-    add(ColorLayer::create(BLACK), {.z = -10})->setOpacity(SHADE_OPACITY);
+    add(ColorLayer::create(SHADE), {.z = -10});
     addBurst(this, "xunlianshishengji_", BURST);
     addBurst(this, "jinhuaguangtiao_", STRIPE);
 
@@ -153,7 +146,7 @@ void UserLvUpdata::clickButton(Node* sender)
 void UserLvUpdata::close()
 {
     setEnableAllButtons(false);
-    if (auto* screen = dynamic_cast<BaseLayer*>(parent()))
+    if (BaseLayer* screen = screenOf(this))
     {
         screen->setEnableAllButtons(true);
         screen->updataUserInfo();
@@ -191,7 +184,7 @@ void UserLvUpdata::closeByTutorial()
 
 void UserLvUpdata::closeWithScreen()
 {
-    const Ref<BaseLayer> screen = dynamic_cast<BaseLayer*>(parent());
+    const Ref<BaseLayer> screen = screenOf(this);
     removeFromParent();
     if (screen)
         screen->close();

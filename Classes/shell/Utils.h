@@ -14,6 +14,7 @@ inline Sprite* createSpriteTTF(int number, const std::string& prefix)
 }
 Sprite* createMenuSprite(const std::string& captionKey, int style); // the picture of a button with its caption
 Sprite* createLayerTitle(const std::string& titlePicture);
+Node* createBanner(float height); // the wide band on which a success is told
 Animation createAnimation(const std::string& prefix, int loops, float secondsPerFrame); // prefix1.png, prefix2.png, ...
 void AddLabelOnButton(MenuItem* button, const std::string& text, int size, Color color);
 void AddImageOnButton(MenuItem* button, const std::string& picture);
@@ -33,6 +34,7 @@ void SetCenter(Node* node); // in its parent
 Node* AddButtonScaleEffect(Node* node);
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing
 void shrinkToWidth(Node* node, float width);       // a text that may be too long for its place
+Action growIn();                                   // how a dialog opens: for a node of scale 0
 void AdaptationScreenScale(Node* node);            // a full-screen picture, to the window's width
 bool isSpecialSize();                              // the window is wider than the design
 int iPhoneXOffsetWidth();                          // what to keep free of cut-outs at both sides

@@ -7,8 +7,6 @@
 
 namespace
 {
-constexpr int DEEPEST = 200; // no real file nests like this, and each level takes room on the stack
-
 struct Handler
 {
     ValueBuilder builder;
@@ -21,7 +19,7 @@ struct Handler
     bool begin()
     {
         builder.begin();
-        return builder.depth() <= DEEPEST;
+        return builder.depth() <= ValueBuilder::DEEPEST;
     }
     bool Null() { return add(Value()); }
     bool Bool(bool value) { return add(value); }

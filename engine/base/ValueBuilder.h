@@ -7,6 +7,9 @@
 class ValueBuilder
 {
 public:
+    // Where readers give up: no real file nests like this, and each level takes room on the stack.
+    static constexpr int DEEPEST = 200;
+
     ValueBuilder();
     ~ValueBuilder();
 

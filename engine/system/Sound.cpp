@@ -66,7 +66,8 @@ void Sound::playMusic(const std::string& file, bool loop)
     musicName = file;
     if (!open())
         return;
-    track = load<Mix_Music>(file, Mix_LoadMUS);
+    // By its content: an ending says little about a file that took another's place.
+    track = load<Mix_Music>(file, [](const char* path) { return Mix_LoadMUS_RW(SDL_RWFromFile(path, "rb"), 1); });
     if (track)
         Mix_PlayMusic(track.get(), loop ? -1 : 0);
 }

@@ -91,7 +91,9 @@ Package Game::logIn(Package& request)
     if (!request.complete() || Samples::world("servers")[std::to_string(server)]["state"].asInt() == 0)
         throw Refusal{Refusal::SERVER_CLOSED};
 
-    const auto [entry, isNew] = players.try_emplace(accountOn(server, account), Samples::player(newPlayer));
+    const Value& sample = Samples::world("accounts")[account]; // few accounts have a past
+    const auto [entry, isNew] = players.try_emplace(
+        accountOn(server, account), Samples::player(sample.isNone() ? newPlayer : sample.asString()));
     Player& player = entry->second;
     if (isNew)
         player.id = FIRST_ID + players.size() - 1;

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
+#include "player/ItemKind.h"
 
 #include <algorithm>
 
@@ -12,10 +13,6 @@ constexpr int WEEK = 7;
 constexpr int64_t SECOND = 1000;
 constexpr int64_t DAY = 24 * 3600 * SECOND;
 constexpr int64_t UTC_8 = 8 * 3600 * SECOND; // the server's days
-
-// Item table: packs that are opened at once and give a currency.
-constexpr int PACK = 4;
-constexpr int OPENED_AT_ONCE = 1;
 
 std::map<int, int> numbersIn(const Value& map)
 {
@@ -110,7 +107,7 @@ void Player::give(const Reward& reward)
         gainExp(reward.count);
     else if (reward.id == MONEY_STAMINA)
         stamina += reward.count;
-    else if (row["item_type"].asInt() == PACK && row["type"].asInt() == OPENED_AT_ONCE)
+    else if (row["item_type"].asInt() == CURRENCY_PACK && row["type"].asInt() == OPENS_AT_ONCE)
         money[row["value"][0].asInt()] += row["value"][1].asInt() * reward.count;
     else
         items[reward.id] += reward.count;

@@ -1,19 +1,81 @@
+#include "city/HubMenu.h"
+#include "city/MissionRow.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
-#include "city/HubMenu.h"
 #include "login/LoginMenu.h"
 
 namespace
 {
-void arrive()
+void reachTheLogin()
 {
     shoot("splash");
-    see("晨曦镇");
+    see("欢迎来到精灵小镇");
     shoot("notice");
+    tap("知道了");
+    see("点击选服");
+    shoot("login");
+}
+
+void chooseServer()
+{
+    tap("点击选服");
+    see("上次登录");
+    shoot("recommended servers");
+    tap("1-10服");
+    see("橡树村");
+    shoot("server list");
+    tap("风车坡");
+    see("风车坡");
+}
+
+void enter()
+{
+    tap(LoginMenu::ENTER);
+    see("50%");
+    shoot("loading");
+}
+
+void chooseName()
+{
+    see("给自己起个响亮的名字吧");
+    shoot("naming");
+    tap("确定");
+}
+
+void followTheGuide()
+{
+    see("欢迎来到精灵小镇");
+    shoot("guide welcomes");
+    tap("欢迎来到精灵小镇");
+    tap("镇长给你准备了");
+    see("点这里打开任务");
+    shoot("guide points");
+    tap("点这里打开任务");
+    tap(HubButton::TASKS);
+    see("完成任务可以获得经验和材料");
+    shoot("guide explains tasks");
+    tap("完成任务可以获得经验和材料");
+    tap("草原上有些奇怪的动静");
+}
+
+void claimReward()
+{
+    see("主线任务");
+    shoot("tasks");
+    tap(MissionRow::CLAIM);
+    see("清泉糖");
+    shoot("reward");
+    tap("确定");
+    shoot("after reward");
 }
 }
 
 void Routes::newPlayer()
 {
-    arrive();
+    reachTheLogin();
+    chooseServer();
+    enter();
+    chooseName();
+    followTheGuide();
+    claimReward();
 }

@@ -4,4 +4,5 @@
 namespace Routes
 {
 void newPlayer(); // from the splash to the first reward
+void veteran();   // somebody to whom every feature is open
 }

@@ -1,5 +1,6 @@
 #include "local/tour/Sight.h"
 
+#include "engine/scene/Layer.h"
 #include "engine/scene/Stagehand.h"
 #include "engine/system/Director.h"
 

@@ -15,8 +15,9 @@ using std::chrono::steady_clock;
 
 namespace
 {
-constexpr float PATIENCE = 15;   // seconds that a step may take
-constexpr float SETTLED = 0.6f;  // then all that opens is open
+constexpr float FRAME = 0.1f;    // seconds; few of them make a quick tour
+constexpr float PATIENCE = 15;   // that a step may take
+constexpr float OPENING = 0.6f;  // then all that opens is open
 constexpr int SERVER_PATIENCE = 3;
 constexpr milliseconds USUAL_ANSWER{500};
 constexpr size_t LAST_LINES = 12;
@@ -87,15 +88,14 @@ void tick()
 {
     const bool waiting = visit.openRequests > 0;
     const bool hanging = waiting && steady_clock::now() - visit.lastRequest > USUAL_ANSWER;
-    const float frame = Director::frameInterval();
     if (waiting)
-        std::this_thread::sleep_for(hanging ? milliseconds(int(frame * 1000)) : milliseconds(1));
-    Director::tick(waiting && !hanging ? 0 : frame);
+        std::this_thread::sleep_for(hanging ? milliseconds(int(FRAME * 1000)) : milliseconds(1));
+    Director::tick(waiting && !hanging ? 0 : FRAME);
 }
 
 template <class Condition> bool waitFor(Condition condition)
 {
-    for (float waited = 0; waited < PATIENCE; waited += visit.openRequests ? 0 : Director::frameInterval())
+    for (float waited = 0; waited < PATIENCE; waited += visit.openRequests ? 0 : FRAME)
     {
         if (condition())
             return true;
@@ -106,7 +106,7 @@ template <class Condition> bool waitFor(Condition condition)
 
 void settle()
 {
-    for (float left = SETTLED; left > 0 || visit.openRequests; left -= Director::frameInterval())
+    for (float left = OPENING; left > 0 || visit.openRequests; left -= FRAME)
         tick();
 }
 
@@ -204,6 +204,15 @@ void tap(const std::string& text, Line line)
 void tap(int tag, Line line)
 {
     tapOn("The button " + std::to_string(tag), [=] { return Sight::find(tag); }, line);
+}
+
+void tapIn(int group, int tag, Line line)
+{
+    const auto find = [=]() -> Node* {
+        const Node* parent = Sight::find(group);
+        return parent ? parent->child(tag) : nullptr;
+    };
+    tapOn("The button " + std::to_string(tag), find, line);
 }
 
 void leave(Line line)

@@ -29,6 +29,7 @@ void shoot(const std::string& name, Line line = Line::current()); // once what o
 // --- Touching
 void tap(const std::string& text, Line line = Line::current()); // a text, or a picture by its name
 void tap(int tag, Line line = Line::current());                 // a button without a text
+void tapIn(int group, int tag, Line line = Line::current());    // the same in the node with that tag
 void leave(Line line = Line::current());                        // by the screen's own way out
 void type(const std::string& text); // into the field that was tapped
 

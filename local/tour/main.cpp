@@ -35,6 +35,7 @@ int visitAll()
     try
     {
         Routes::newPlayer();
+        Routes::veteran();
         return 0;
     }
     catch (const Stuck& stuck)

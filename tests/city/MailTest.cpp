@@ -31,11 +31,10 @@ protected:
         stage.reply(mailList(letters));
     }
 
-    // Their titles, from the top.
+    // From the top.
     std::string listed(std::vector<std::string> titles)
     {
-        std::ranges::sort(titles, std::greater(),
-                          [&](const std::string& title) { return stage.find(title)->toWorld({}).y; });
+        std::ranges::sort(titles, {}, [shown = stage.texts()](const std::string& title) { return shown.find(title); });
         std::string all;
         for (const std::string& title : titles)
             all += title + " ";
@@ -77,7 +76,7 @@ TEST_F(MailBox, WhatCameWithALetterCanBeTakenOnce)
     stage.tap("Gift");
     stage.tapTag(TAKE);
     stage.forgetSent();
-    stage.reply(acceptedReply(MAIL_READ));
+    stage.reply(refusal(MAIL_READ, "xtts001"));
     stage.tapTag(TAKE);
     EXPECT_EQ(stage.sent(), "") << "while the first answer is still on its way";
 

@@ -36,8 +36,10 @@ TEST_F(Rankings, ATapShowsAPlayersCard)
 
     stage.tap("Player");
     const Vec2 row = stage.find("Bo")->toWorld({});
-    stage.drag(row, row + Vec2{0, 30});
     stage.drag(row - Vec2{400, 0}, row);
+    Director::touchDown(row);
+    Director::touchMove(row + Vec2{0, 30});
+    Director::touchUp(row);
     EXPECT_EQ(stage.sent(), "");
 
     stage.tap("Bo");

@@ -68,6 +68,9 @@ TEST_F(MonthlySignIn, TodaysGiftMayCompleteTheBonus)
     stage.wait(1.5f);
     EXPECT_TRUE(stage.shows("300")) << "what the gift has brought";
     stage.tap("确定");
+    stage.tap("103");
+    stage.tap(Vec2{5, 5});
+    EXPECT_EQ(stage.sent(), "") << "that is for tomorrow";
 
     stage.tapTag(CLAIM);
     EXPECT_EQ(stage.sent(), "182: 00 00 00 07");

@@ -187,6 +187,13 @@ TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(Talk, NothingWorksOnceTheServerWantsANewLogin)
+{
+    stage.reply(refusal(CHAT_POLL, "xtts039"));
+    stage.tapTag(HubButton::TASKS);
+    EXPECT_TRUE(stage.find(HubButton::TASKS));
+}
+
 TEST_F(Talk, SpeaksThroughALoudspeaker)
 {
     stage.giveItem(HORN, 2);

@@ -92,6 +92,7 @@ TEST(HttpConn, LeadsEachAnswerToItsPlace)
         EXPECT_EQ(HttpConn::isAbleSendChat(), c.chatMayPoll);
         EXPECT_EQ(user->netErrorShown, *c.shown != 0);
         EXPECT_TRUE(stage.shows(c.shown) || !*c.shown) << stage.texts();
+        EXPECT_EQ(Log::has("->SEND->"), c.order != CHAT_POLL); // several times a minute
     }
 }
 
@@ -169,6 +170,11 @@ TEST(HttpConn, AScreenIsNeverLeftLocked)
     stage.wait(2);
     stage.fail(); // the dialog is open on the other screen
     EXPECT_FALSE(isLocked(above));
+
+    above->send(SHOP_BUY);
+    above->send(MARQUEE);
+    stage.fail(); // of what no player waits for
+    EXPECT_TRUE(isLocked(above));
 }
 
 TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)

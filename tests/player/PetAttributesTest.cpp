@@ -112,6 +112,36 @@ TEST(PetAttributes, TheRecordHoldsWhatTheWholeAccountAdds)
     EXPECT_NEAR(pet["petPower"].asInt(), 460, 1);
 }
 
+TEST(PetAttributes, EachHasColumnsOfItsOwn)
+{
+    struct Case
+    {
+        const char* attribute;
+        const char* start;
+        const char* perLevel;
+        int atLevelTwo;
+    };
+    constexpr Case cases[] = {
+        {"petHp", "hp", "hp_up", 52},
+        {"petAp", "ap", "ap_up", 52},
+        {"petDef", "dp0", "dp0_up", 52},
+        {"petMdef", "dp1", "dp1_up", 52},
+        {"petCrit", "crit_lv", "", 50},
+        {"petTenacity", "tenacity_lv", "", 50},
+        {"petCritForce", "critintensity_lv", "", 50},
+        {"petDamageDeep", "damagedeep_lv", "", 50},
+        {"petDamageReduction", "damagereduction_lv", "", 50},
+    };
+    const Ref<GameUser> player = make<GameUser>();
+    player->userPetsMap = {{"101", ValueMap{{"petLv", 2}}}};
+    for (const auto& [attribute, start, perLevel, atLevelTwo] : cases)
+    {
+        player->basePetDataMap = {{"101", ValueMap{{start, 50}, {perLevel, 2}}}};
+        player->updatePetAttr("101");
+        EXPECT_EQ(player->userPetsMap["101"][attribute].asInt(), atLevelTwo) << attribute;
+    }
+}
+
 TEST(PetAttributes, BondsHoldWithOtherPetsOrStarredEquipment)
 {
     struct Case

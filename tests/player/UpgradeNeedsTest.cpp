@@ -67,6 +67,34 @@ TEST(UpgradeNeeds, ArePaidFromCurrenciesExperienceAndTheBag)
         EXPECT_EQ(player->getNeedItemTips(test.needs), test.paid) << &test - cases;
 }
 
+TEST(UpgradeNeeds, StandInThePetsRecord)
+{
+    const Ref<GameUser> player = newPlayer();
+    player->gold = 9;
+    player->basePetEvolutionMap = {{"3002", ValueMap{{"cost_type1", 1}, {"cost_num1", 10}}}};
+    player->basePetStarMap = {{"2", ValueMap{{"chip_num", 10}}}};
+    player->baseEquipMap = {{"14", ValueMap{{"start_id", 70}, {"refine_cost", 3}}}};
+    player->baseEquipQualityMap = {{"4", ValueMap{{"treasure1_type_3", 1}, {"treasure1_num_3", 3}}}};
+    player->baseEquipStarMap = {{"71", ValueMap{{"cost_type1", 1}, {"cost_num1", 10}}}};
+
+    const ValueMap piece{{"petEquipAwake", 4}, {"petEquipSgtar", 1}};
+    const ValueMap pet = player->withUpgradeNeeds({{"petID", 101},
+                                                   {"petStar", 2},
+                                                   {"quality", 3},
+                                                   {"petAoyi", ValueVector{0, 0, 0, 0}},
+                                                   {"petEquip", ValueVector{piece, piece, piece, piece}}});
+    EXPECT_EQ(pet["KEY_PET_TIPS_QUALITY_NEED"], Value(ValueVector{1, 10, 0, 0, 0, 0, 0, 0}));
+    EXPECT_FALSE(pet["KEY_PET_TIPS_QUALITY"].asBool());
+    EXPECT_EQ(pet["KEY_PET_TIPS_STAR_NEED"], Value(ValueVector{1101, 13}));
+    EXPECT_TRUE(pet["KEY_PET_TIPS_AOYI"].asBool());
+
+    const Value& equip = pet["petEquip"][3];
+    EXPECT_EQ(equip["KEY_PET_TIPS_EQUIP_QUALITY_NEED"], Value(ValueVector{1, 9.f, 0, 0.f, 0, 0.f, 0, 0.f}));
+    EXPECT_TRUE(equip["KEY_PET_TIPS_EQUIP_QUALITY"].asBool());
+    EXPECT_EQ(equip["KEY_PET_TIPS_EQUIP_STAR_NEED"], Value(ValueVector{1, 10, 0, 0}));
+    EXPECT_FALSE(equip["KEY_PET_TIPS_EQUIP_STAR"].asBool());
+}
+
 TEST(UpgradeNeeds, PetsRememberWhatCanBePaid)
 {
     const Ref<GameUser> player = newPlayer();

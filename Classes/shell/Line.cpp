@@ -1,4 +1,4 @@
-#include "items/Line.h"
+#include "shell/Line.h"
 
 #include <algorithm>
 
