@@ -3,8 +3,6 @@
 #include "city/TalkRow.h"
 #include "engine/base/Value.h"
 
-#include <algorithm>
-
 namespace
 {
 constexpr float MARGIN = 5;

@@ -11,10 +11,6 @@ namespace
 {
 enum Tag
 {
-    BUY_GOLD_BUTTON = 33,
-    BUY_DIAMONDS_BUTTON = 34,
-    BUY_STAMINA_BUTTON = 35,
-
     GOLD_VALUE = 41,
     DIAMOND_VALUE = 42,
     STAMINA_VALUE = 43,
@@ -45,13 +41,13 @@ struct Slot
     int frame = NO_TAG;
 };
 constexpr Slot SLOTS[] = {
-    {"jinbi_saoguang_1.png", "jinbi_saoguang_", GOLD_VALUE, BUY_GOLD_BUTTON},
-    {"zuanshi_saoguang_1.png", "zuanshi_saoguang_", DIAMOND_VALUE, BUY_DIAMONDS_BUTTON},
-    {"jitui_saoguang_1.png", "jitui_saoguang_", STAMINA_VALUE, BUY_STAMINA_BUTTON, STAMINA_FRAME},
+    {"jinbi_saoguang_1.png", "jinbi_saoguang_", GOLD_VALUE, TopLayer::BUY_GOLD_BUTTON},
+    {"zuanshi_saoguang_1.png", "zuanshi_saoguang_", DIAMOND_VALUE, TopLayer::BUY_DIAMONDS_BUTTON},
+    {"jitui_saoguang_1.png", "jitui_saoguang_", STAMINA_VALUE, TopLayer::BUY_STAMINA_BUTTON, STAMINA_FRAME},
 };
 constexpr Slot GUILD_SLOTS[] = {
-    {"ui_public_ziyuan_03.png", nullptr, GOLD_VALUE, BUY_GOLD_BUTTON},
-    {"ui_public_ziyuan_01.png", nullptr, DIAMOND_VALUE, BUY_DIAMONDS_BUTTON},
+    {"ui_public_ziyuan_03.png", nullptr, GOLD_VALUE, TopLayer::BUY_GOLD_BUTTON},
+    {"ui_public_ziyuan_01.png", nullptr, DIAMOND_VALUE, TopLayer::BUY_DIAMONDS_BUTTON},
     {"ui_public_ziyuan_08.png", nullptr, GUILD_VALUE},
 };
 

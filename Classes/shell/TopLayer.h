@@ -7,6 +7,13 @@
 class TopLayer : public BaseLayer
 {
 public:
+    enum Button
+    {
+        BUY_GOLD_BUTTON = 33,
+        BUY_DIAMONDS_BUTTON = 34,
+        BUY_STAMINA_BUTTON = 35
+    };
+
     static TopLayer* create() { return make<TopLayer>(); }
     static void AddToLayer(BaseLayer* parent);
     static void AddToLayer(BaseLayer* parent, Vec2 position);

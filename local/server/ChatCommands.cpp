@@ -84,14 +84,14 @@ Package say(Player& player, Package& request)
     return chatSent(player.money[MONEY_DIAMOND], CHAT_WORLD, {player.chat[CHAT_WORLD].back()});
 }
 
-// There is always one more announcement, and the last one's number is its time.
+// One at a time, each once; the number of an announcement is its time.
 Package announce(Player&, Package& request)
 {
     const uint64_t last = request.getLong();
     const ValueVector texts = Samples::world("announcements").asVector();
-    if (texts.empty())
+    if (last >= uint64_t(texts.size()))
         return marquee({});
-    return marquee({{last + 1, texts[int(last % uint64_t(texts.size()))].asString()}});
+    return marquee({{last + 1, texts[int(last)].asString()}});
 }
 }
 

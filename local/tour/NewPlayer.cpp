@@ -25,18 +25,14 @@ void chooseServer()
     see("橡树村");
     shoot("server list");
     tap("风车坡");
-    see("风车坡");
-}
-
-void enter()
-{
-    tap(LoginMenu::ENTER);
-    see("50%");
-    shoot("loading");
+    see("点击选服");
 }
 
 void chooseName()
 {
+    tap(LoginMenu::ENTER);
+    see("50%");
+    shoot("loading");
     see("给自己起个响亮的名字吧");
     shoot("naming");
     tap("确定");
@@ -60,13 +56,23 @@ void followTheGuide()
 
 void claimReward()
 {
-    see("主线任务");
+    see("迈出第一步");
     shoot("tasks");
     tap(MissionRow::CLAIM);
     see("清泉糖");
     shoot("reward");
     tap("确定");
-    shoot("after reward");
+    see("训练师等级");
+    shoot("level up");
+    tap("确定");
+    leave();
+}
+
+void meetLockedFeature()
+{
+    tapIn(HubMenu::TAG, HubButton::GUILD);
+    see("18");
+    shoot("locked feature");
 }
 }
 
@@ -74,8 +80,14 @@ void Routes::newPlayer()
 {
     reachTheLogin();
     chooseServer();
-    enter();
     chooseName();
     followTheGuide();
     claimReward();
+    meetLockedFeature();
+}
+
+void Routes::enterGame()
+{
+    tap("知道了");
+    tap(LoginMenu::ENTER);
 }

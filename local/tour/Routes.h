@@ -3,6 +3,9 @@
 // The tour's way through the game, a function for each stretch. A new screen is a few lines in one of them.
 namespace Routes
 {
-void newPlayer(); // from the splash to the first reward
-void veteran();   // somebody to whom every feature is open
+void newPlayer();      // from the splash to the first reward
+void veteran();        // somebody to whom every feature is open
+void badConnections(); // and back into the game after each
+
+void enterGame(); // from the notice to the hub
 }

@@ -2,7 +2,7 @@
 #include "local/channel/ChannelService.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
-#include "login/LoginMenu.h"
+#include "shell/TopLayer.h"
 
 namespace
 {
@@ -45,10 +45,9 @@ constexpr struct
 void changeAccount()
 {
     ChannelService::switchAccount("veteran");
-    tap("知道了");
-    tap(LoginMenu::ENTER);
+    Routes::enterGame();
     see("小满");
-    shoot("veteran's hub");
+    shoot("hub", SHOWN);
 }
 
 void openAll()
@@ -61,10 +60,35 @@ void openAll()
         leave();
     }
 }
+
+void buy()
+{
+    hold("/135");
+    see("下点体力恢复");
+    shoot("stamina");
+    letGo();
+
+    tapIn(BaseLayer::TOP_LAYER_TAG, TopLayer::BUY_STAMINA_BUTTON);
+    see("体力不足，是否购买体力？");
+    shoot("buy stamina");
+    tap("购买");
+    see("购买成功");
+    leave();
+
+    tapIn(BaseLayer::TOP_LAYER_TAG, TopLayer::BUY_GOLD_BUTTON);
+    see("用少量钻石换取大量金币");
+    shoot("buy gold");
+    tap("连续兑换");
+    see("暴击");
+    shoot("gold bought");
+    tap("点击任意位置继续");
+    leave();
+}
 }
 
 void Routes::veteran()
 {
     changeAccount();
+    buy();
     openAll();
 }

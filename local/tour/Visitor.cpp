@@ -1,7 +1,9 @@
 #include "local/tour/Visitor.h"
 
+#include "city/Marquee.h"
 #include "engine/Engine.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/Stagehand.h"
 #include "local/tour/Sight.h"
 #include "net/HttpConn.h"
 #include "shell/Configuration.h"
@@ -17,7 +19,7 @@ namespace
 {
 constexpr float FRAME = 0.1f;    // seconds; few of them make a quick tour
 constexpr float PATIENCE = 15;   // that a step may take
-constexpr float OPENING = 0.6f;  // then all that opens is open
+constexpr float OPENING = 1.2f;  // then all that opens is open
 constexpr int SERVER_PATIENCE = 3;
 constexpr milliseconds USUAL_ANSWER{500};
 constexpr size_t LAST_LINES = 12;
@@ -110,6 +112,20 @@ void settle()
         tick();
 }
 
+// --- Pictures
+
+// Announcements pass over every screen, and would over every picture.
+Image picture(Announcements announcements)
+{
+    Node* marquee = Sight::find(Marquee::TAG);
+    if (!marquee || announcements == SHOWN)
+        return Director::capture();
+    marquee->setVisible(false);
+    Image picture = Director::capture();
+    marquee->setVisible(true);
+    return picture;
+}
+
 // --- The road to the server
 
 void post(const std::string& url, const std::string& body, const Ref<HttpConn>& connection)
@@ -131,10 +147,9 @@ void post(const std::string& url, const std::string& body, const Ref<HttpConn>& 
 
 // --- Touching
 
-void touch(Vec2 at)
+Vec2 middleOf(const Node& node)
 {
-    Director::touchDown(at);
-    Director::touchUp(at);
+    return node.toWorld(node.size().center());
 }
 
 void tapOn(const std::string& what, const std::function<Node*()>& find, Line line)
@@ -146,8 +161,9 @@ void tapOn(const std::string& what, const std::function<Node*()>& find, Line lin
     };
     if (!waitFor(isThere))
         fail(line, what + " can't be touched");
-    const Node* node = find();
-    touch(node->toWorld(node->size().center()));
+    const Vec2 at = middleOf(*find());
+    Director::touchDown(at);
+    Director::touchUp(at);
 }
 
 Node* findPicture(const std::string& name)
@@ -181,17 +197,17 @@ void seeGone(const std::string& text, Line line)
         fail(line, "\"" + text + "\" doesn't go");
 }
 
-void shoot(const std::string& name, Line line)
+void shoot(const std::string& name, Announcements announcements, Line line)
 {
     settle();
-    const Image picture = Director::capture();
-    if (picture.oneColor())
+    const Image shot = picture(announcements);
+    if (shot.oneColor())
         fail(line, "The picture has one colour");
     if (const Node* raw = Sight::find(isRaw))
         fail(line, "A text isn't in the tables: " + dynamic_cast<const Label*>(raw)->text());
     checkLog(line);
     const std::string file = formatText("%02d %s.png", ++visit.pictures, name);
-    if (!picture.savePng(visit.folder + file))
+    if (!shot.savePng(visit.folder + file))
         fail(line, "The picture can't be written");
     std::puts(file.c_str());
 }
@@ -209,10 +225,23 @@ void tap(int tag, Line line)
 void tapIn(int group, int tag, Line line)
 {
     const auto find = [=]() -> Node* {
-        const Node* parent = Sight::find(group);
-        return parent ? parent->child(tag) : nullptr;
+        const Node* top = Sight::find(group);
+        return top ? Sight::find([=](const Node& node) { return node.tag() == tag && Stagehand::isUnder(node, *top); })
+                   : nullptr;
     };
     tapOn("The button " + std::to_string(tag), find, line);
+}
+
+void hold(const std::string& text, Line line)
+{
+    settle();
+    see(text, line);
+    Director::touchDown(middleOf(*Sight::find(text)));
+}
+
+void letGo()
+{
+    Director::touchUp(NOWHERE);
 }
 
 void leave(Line line)

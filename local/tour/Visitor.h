@@ -24,13 +24,21 @@ void startVisit(const std::string& folderForPictures); // before the game's firs
 // --- Looking
 void see(const std::string& text, Line line = Line::current());
 void seeGone(const std::string& text, Line line = Line::current());
-void shoot(const std::string& name, Line line = Line::current()); // once what opens is open and all is answered
+enum Announcements
+{
+    HIDDEN,
+    SHOWN
+};
+// Once all that opens is open, and all that was asked is answered.
+void shoot(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
 
 // --- Touching
 void tap(const std::string& text, Line line = Line::current()); // a text, or a picture by its name
 void tap(int tag, Line line = Line::current());                 // a button without a text
-void tapIn(int group, int tag, Line line = Line::current());    // the same in the node with that tag
+void tapIn(int group, int tag, Line line = Line::current());    // somewhere in the node that has the group's tag
 void leave(Line line = Line::current());                        // by the screen's own way out
+void hold(const std::string& text, Line line = Line::current()); // the finger stays until letGo()
+void letGo();
 void type(const std::string& text); // into the field that was tapped
 
 // --- The outside world

@@ -36,6 +36,7 @@ int visitAll()
     {
         Routes::newPlayer();
         Routes::veteran();
+        Routes::badConnections();
         return 0;
     }
     catch (const Stuck& stuck)

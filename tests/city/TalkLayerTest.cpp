@@ -191,7 +191,7 @@ TEST_F(Talk, NothingWorksOnceTheServerWantsANewLogin)
 {
     stage.reply(refusal(CHAT_POLL, "xtts039"));
     stage.tapTag(HubButton::TASKS);
-    EXPECT_TRUE(stage.find(HubButton::TASKS));
+    EXPECT_EQ(asked(MISSION_REFRESH), "");
 }
 
 TEST_F(Talk, SpeaksThroughALoudspeaker)

@@ -182,10 +182,10 @@ TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)
     Stage stage;
     user->setSyncRedTipsMap(1, true);
     message->sendSyncData();
-    stage.reply(syncReply(5'000, {2, 99}));
+    stage.reply(syncReply(5'000, {17, 99}));
     EXPECT_EQ(user->getLocalTime(), 5'000);
     EXPECT_FALSE(user->syncRedTipsMap["KEY_RED_MAIL"].asBool());
-    EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_JJC"].asBool());
+    EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_HUODONG_YUEKA"].asBool());
 
     Package cut = acceptedReply(SYNC_DATA);
     cut.putLong(9'000);
@@ -193,7 +193,7 @@ TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)
     message->sendSyncData();
     stage.reply(cut);
     EXPECT_EQ(user->serverTime, 5'000);
-    EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_JJC"].asBool());
+    EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_HUODONG_YUEKA"].asBool());
 }
 
 TEST(HttpConn, TheSyncReplyAfterAReturnEndsALongAbsence)

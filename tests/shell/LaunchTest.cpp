@@ -2,11 +2,14 @@
 #include "TestFiles.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
+#include "login/TempScene.h"
 #include "net/Xxtea.h"
 #include "shell/AppDelegate.h"
 #include "shell/Configuration.h"
 #include "shell/GlobalSchedule.h"
+#include "shell/Session.h"
 #include "shell/SplashScene.h"
+#include "shell/Utils.h"
 
 #include <gtest/gtest.h>
 
@@ -52,7 +55,12 @@ TEST_F(Launch, FindsDownloadedFilesFirstAndDecryptsThem)
 
 TEST_F(Launch, TellsTheServerWhenThePlayerIsBack)
 {
+    game.launched();
     stage.show(Node::create());
+    const uint64_t start = GlobalSchedule::getServerTime();
+    stage.tick(3);
+    EXPECT_EQ(GlobalSchedule::getServerTime(), start + 3 * 33) << "whole milliseconds of each frame";
+
     game.enteredBackground();
     EXPECT_EQ(user->backgroundTime, user->serverTime);
     EXPECT_TRUE(user->wasInBackground);
@@ -62,16 +70,28 @@ TEST_F(Launch, TellsTheServerWhenThePlayerIsBack)
     EXPECT_EQ(GlobalSchedule::getServerTime(), left);
     game.enteredForeground();
     EXPECT_EQ(stage.sent(), "101");
+
+    Session::dropTo(TempScene::createScene);
+    stage.tick();
+    game.enteredBackground();
+    game.enteredForeground();
+    EXPECT_EQ(stage.sent(), "") << "the player has logged out";
 }
 
 TEST(LaunchSizes, FillTheShorterWay)
 {
-    const std::pair<Size, Size> cases[] = {
-        {{1136, 640}, {1136, 640}},
-        {{1024, 768}, {1136, 852}},
-        {{2340, 1080}, {1387, 640}}, // a long phone shows more at its sides
+    const struct
+    {
+        Size frame;
+        Size window;
+        int cutOut;
+    } cases[] = {
+        {{1136, 640}, {1136, 640}, 0},
+        {{1024, 768}, {1136, 852}, 0},
+        {{1920, 1080}, {1138, 640}, 0},
+        {{2340, 1080}, {1387, 640}, 40}, // a long phone shows more at its sides
     };
-    for (const auto& [frame, window] : cases)
+    for (const auto& [frame, window, cutOut] : cases)
     {
         AppDelegate game;
         Log::setQuiet(true);
@@ -79,6 +99,7 @@ TEST(LaunchSizes, FillTheShorterWay)
         game.launched();
         EXPECT_NEAR(Director::windowSize().width, window.width, 1) << frame.width;
         EXPECT_NEAR(Director::windowSize().height, window.height, 1) << frame.width;
+        EXPECT_EQ(iPhoneXOffsetWidth(), cutOut) << frame.width;
         Director::stop();
         Log::setQuiet(false);
     }

@@ -1,6 +1,7 @@
 #include "Stage.h"
 #include "engine/draw/Image.h"
 #include "shell/Backdrop.h"
+#include "shell/RulesDialog.h"
 #include "shell/ScreenFrame.h"
 #include "shell/TabBar.h"
 #include "shell/TitledPanel.h"
@@ -62,6 +63,28 @@ TEST_F(ScreenParts, OnlyWhatStandsOnTheBackdropTakesTouches)
     backdrop->removeFromParent();
     stage.tap(center);
     EXPECT_EQ(screen->pressed, (std::vector{CLOSE, BACK}));
+}
+
+TEST_F(ScreenParts, RulesScrollOverTheScreenUntilTheyAreClosed)
+{
+    stage.givePictures({"ui_button_guanbi.png"});
+    std::vector<Node*> rules;
+    for (const char* key : {"first", "second", "third"})
+        rules.push_back(RulesDialog::createText(key, {.size = 150}));
+    screen->openPopup(RulesDialog::create(rules, 10));
+    stage.wait(0.4f);
+    EXPECT_FALSE(screen->buttonsEnabled);
+
+    const auto heightOf = [&](const char* text) { return stage.find(text)->toWorld({}).y; };
+    const Vec2 center = screen->size().center();
+    const float before = heightOf("first");
+    EXPECT_LT(heightOf("third"), center.y - 185) << "the last rule shows before the first";
+    stage.drag(center, center + Vec2{0, 50});
+    EXPECT_GT(heightOf("first"), before);
+
+    stage.tap(center + Vec2{395, 227.5f}); // the button in the corner
+    EXPECT_TRUE(screen->buttonsEnabled);
+    EXPECT_FALSE(stage.shows("first"));
 }
 
 TEST_F(ScreenParts, OneTabIsSelectedUnlessItIsLocked)

@@ -1,11 +1,14 @@
 #include "shell/UserLvUpdata.h"
 #include "Stage.h"
+#include "campaign/RaidMap.h"
 #include "city/MainCity.h"
 #include "local/channel/ChannelService.h"
 #include "login/Tutorial.h"
 #include "shell/Utils.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace
 {
@@ -26,6 +29,14 @@ protected:
         screen->setEnableAllButtons(false);
     }
 
+    void guideFrom(int lastStep)
+    {
+        user->baseTutorialMap = {{IntToStr(lastStep), ValueMap{{"ID", lastStep}, {"next", 1}}},
+                                 {"1", ValueMap{{"ID", 1}, {"scenarios", -2}}}}; // shown on no screen here
+        tutorial->loadData(lastStep);
+        tutorial->nextStep();
+    }
+
     UserLvUpdata* open(int oldLevel, int newLevel)
     {
         UserLvUpdata* popup = screen->add(UserLvUpdata::create());
@@ -43,7 +54,7 @@ protected:
     }
 
     Stage stage;
-    const Ref<BaseLayer> screen = stage.show(make<BaseLayer>());
+    Ref<BaseLayer> screen = stage.show(make<BaseLayer>());
 };
 }
 
@@ -86,10 +97,36 @@ TEST_F(LevelUp, GoesBackToItsScreenOrToTheCampaign)
 
 TEST_F(LevelUp, ClosesItsScreenTooWhileAGuideLeadsThePlayerOn)
 {
-    user->baseTutorialMap = {{"1", ValueMap{{"ID", 1}}}};
-    tutorial->loadData(1);
+    guideFrom(100101);
     open(9, 10);
     stage.wait(0.5f);
     stage.tapTag(OK);
     EXPECT_FALSE(screen->parent());
+}
+
+TEST_F(LevelUp, LeadsToTheCampaignWhereTheGuideGoesOnThere)
+{
+    const struct
+    {
+        int returnMode;
+        int lastStep;
+        bool toCampaign;
+    } cases[] = {
+        {UserLvUpdata::TO_CAMPAIGN, 200301, true},
+        {UserLvUpdata::TO_CAMPAIGN, 200302, false},
+        {UserLvUpdata::TO_SWEEP, 200301, false},
+    };
+    for (const auto& [returnMode, lastStep, toCampaign] : cases)
+    {
+        screen = stage.show(make<BaseLayer>());
+        guideFrom(lastStep);
+        open(9, 10)->returnMode = returnMode;
+        stage.wait(0.5f);
+        stage.tapTag(OK);
+
+        const MainCity* city = MainCity::getInstance();
+        ASSERT_TRUE(city);
+        const auto isCampaign = [](const Ref<Node>& child) { return dynamic_cast<RaidMap*>(child.get()); };
+        EXPECT_EQ(std::ranges::any_of(city->children(), isCampaign), toCampaign) << returnMode << " " << lastStep;
+    }
 }
