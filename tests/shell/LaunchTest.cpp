@@ -25,10 +25,11 @@ protected:
 
 TEST_F(Launch, LeadsFromTheHealthNoticeToLoading)
 {
+    user = nullptr; // nobody has logged in yet
     game.launched();
     game.enteredBackground();
     game.enteredForeground();
-    EXPECT_EQ(stage.sent(), "") << "nobody is logged in yet";
+    EXPECT_EQ(stage.sent(), "");
 
     stage.wait(1.4f);
     EXPECT_TRUE(SplashScene::getInstance());
