@@ -12,7 +12,7 @@ const TextStyle NAME{.size = 30, .color = {240, 188, 110}, .outline = {BLACK, 1}
 // A screen that is a scene of its own leads back to a new hub.
 void goBack(BaseLayer* screen)
 {
-    const Ref<BaseLayer> opener = dynamic_cast<BaseLayer*>(screen->parent());
+    const Ref<BaseLayer> opener = screenOf(screen);
     if (!opener)
         return Director::replaceScene(MainCity::createScene());
     screen->removeFromParent();

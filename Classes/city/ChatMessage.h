@@ -31,6 +31,6 @@ int mostChatMessages(); // that a channel keeps and shows
 bool isNotice(const Value& message); // nobody's words but the server's
 bool isThroughHorn(const Value& message);
 
-// What the player says, while he reads a channel. Then he has to wait before he may say more.
+// What players say, while they read a channel. Then they have to wait before they may say more.
 void sendChatMessage(ChatChannel to, ChatChannel reads, const std::string& text);
 bool mustWaitToChat();

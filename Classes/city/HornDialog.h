@@ -6,7 +6,7 @@
 class InputBox;
 class TalkLayer;
 
-// Where the player writes what all shall hear. It costs a loudspeaker, or diamonds when he has none.
+// Where players write what all shall hear. It costs a loudspeaker, or diamonds for those who have none.
 class HornDialog : public HttpDelegate
 {
 public:

@@ -3,9 +3,11 @@
 #include "StandInScreen.h"
 #include "city/FirstBlood.h"
 #include "city/HubMenu.h"
+#include "city/Mail.h"
 #include "city/MainCity.h"
 #include "city/Mission.h"
 #include "city/MyInfo.h"
+#include "city/RankingList.h"
 #include "city/Screens.h"
 #include "city/SignLayer.h"
 #include "city/SignOneWeek.h"
@@ -66,7 +68,7 @@ constexpr Feature FEATURES[] = {
     {HubButton::CHALLENGES, enter<Screens::challenges, CHALLENGES>},
     {HubButton::CAMPAIGN, [](MainCity* city) { city->toRaid(); }},
 
-    {HubButton::RANKINGS, enter<standIn<"排行">>, "21"},
+    {HubButton::RANKINGS, enter<RankingList::create>, "21"},
     {HubButton::SIGN_IN, popUp<SignLayer::create>},
     {HubButton::ACTIVITIES, enter<standIn<"活动">>},
     {HubButton::RECHARGE, enter<createRecharge>},
@@ -83,7 +85,7 @@ constexpr Feature FEATURES[] = {
     {HubButton::PET_OFFER, popUp<standIn<"送精灵">>},
     {HubButton::LUCKY_CAT, popUp<standIn<"招财猫">>},
 
-    {HubButton::MAIL, popUp<standIn<"邮件">>},
+    {HubButton::MAIL, popUp<Mail::create>},
     {HubButton::PORTRAIT, popUp<MyInfo::create>},
 };
 

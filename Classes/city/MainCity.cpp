@@ -1,15 +1,15 @@
 #include "city/MainCity.h"
 
 #include "StandInScreen.h"
-#include "city/Advertising.h"
 #include "campaign/RaidMap.h"
+#include "city/Advertising.h"
 #include "city/HubFeatures.h"
 #include "city/HubMenu.h"
 #include "city/HubPets.h"
 #include "city/Marquee.h"
 #include "city/PlayerPanel.h"
+#include "city/Screens.h"
 #include "city/TalkLayer.h"
-#include "events/Recharge.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
@@ -228,10 +228,7 @@ void MainCity::toVip()
 
 void MainCity::toVip(int level)
 {
-    Recharge* recharge = Recharge::create();
-    recharge->vipPage = level;
-    recharge->initUI(RECHARGE_VIP);
-    openScreen(recharge);
+    openScreen(Screens::vip(level));
 }
 
 void MainCity::toRaid()

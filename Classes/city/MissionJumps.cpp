@@ -1,7 +1,6 @@
 #include "city/Mission.h"
 
 #include "StandInScreen.h"
-#include "campaign/RaidMap.h"
 #include "city/MainCity.h"
 #include "city/Screens.h"
 #include "items/DialogBuyRes.h"
@@ -12,12 +11,6 @@
 // Where each task is done. The numbers of the jumps stand in the tables of tasks and events.
 namespace
 {
-BaseLayer* campaign(RaidMode mode)
-{
-    user->raidLevelID = 0; // not where the player last fought
-    return RaidMap::createWithMode(mode);
-}
-
 // Over the layer, which stays as it is.
 template <auto create, auto... arguments> bool add(BaseLayer* layer)
 {
@@ -71,8 +64,8 @@ struct Jump
     const char* reason = nullptr; // why it is not, where the usual text doesn't say it
 };
 constexpr Jump JUMPS[] = {
-    {1, add<campaign, RAID_NORMAL>},
-    {2, add<campaign, RAID_ELITE>, "1", "xtts104"},
+    {1, add<Screens::campaign, RAID_NORMAL>},
+    {2, add<Screens::campaign, RAID_ELITE>, "1", "xtts104"},
     {3, add<Screens::growth, PET_LEVEL>, "18"},
     {4, add<Screens::growth, PET_EVOLUTION>},
     {5, add<Screens::growth, PET_STARS>},

@@ -2,6 +2,8 @@
 
 #include "StandInScreen.h"
 #include "draws/Explore.h"
+#include "events/Recharge.h"
+#include "player/GameUser.h"
 
 BaseLayer* Screens::draws()
 {
@@ -16,6 +18,20 @@ BaseLayer* Screens::shop(ShopType type)
     Shop* shop = Shop::create();
     shop->initUI(type);
     return shop;
+}
+
+BaseLayer* Screens::campaign(RaidMode mode)
+{
+    user->raidLevelID = 0;
+    return RaidMap::createWithMode(mode);
+}
+
+BaseLayer* Screens::vip(int level)
+{
+    Recharge* recharge = Recharge::create();
+    recharge->vipPage = level;
+    recharge->initUI(RECHARGE_VIP);
+    return recharge;
 }
 
 BaseLayer* Screens::talents()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "bag/Shop.h"
+#include "campaign/RaidMap.h"
 
 #include <string>
 
@@ -48,6 +49,8 @@ namespace Screens
 {
 BaseLayer* draws();
 BaseLayer* shop(ShopType type);
+BaseLayer* campaign(RaidMode mode); // its map, wherever the player last fought
+BaseLayer* vip(int level);          // what that level gives
 BaseLayer* talents();
 BaseLayer* formation(const std::string& petID);
 BaseLayer* growth(PetUpdataType tab);     // of the strongest pet in the main formation

@@ -85,7 +85,7 @@ void TalkLayer::showPlayerID(const std::string& playerID, Vec2 at)
     Label* label = Label::create(playerID);
     const Size size{label->width() + AROUND_ID, label->height() + AROUND_ID};
     Node* bubble = add(Node::create(size), {.at = at, .anchor = BOTTOM_CENTER, .tag = PLAYER_ID});
-    bubble->add(NineSlice::create("ui_neirdi.png", size), {.at = size.center()});
+    bubble->add(NineSlice::create("ui_neirdi.png", size, Rect{14, 14, 2, 2}), {.at = size.center()});
     bubble->add(label, {.at = size.center(), .anchor = CENTER});
 }
 
@@ -144,12 +144,16 @@ void TalkLayer::send()
 // A poll must not turn the buttons on: the player's own message may still be on its way.
 void TalkLayer::requestFinished(Package* reply, std::string errorKey)
 {
-    if (reply->command == CHAT_POLL)
-        return errorKey.empty() ? void(receive(*reply)) : showTips(lang(errorKey));
-    if (!accepted(errorKey))
-        return;
-    receive(*reply);
-    setEnableAllButtons(true);
+    if (reply->command == CHAT_SEND)
+    {
+        if (accepted(errorKey))
+            receive(*reply);
+        setEnableAllButtons(true);
+    }
+    else if (!errorKey.empty())
+        showTips(lang(errorKey));
+    else if (reply->command == CHAT_POLL)
+        receive(*reply);
 }
 
 bool TalkLayer::receive(Package& reply)

@@ -9,7 +9,7 @@
 
 namespace
 {
-// Of what somebody says, from his side of the row.
+// Of what somebody says, from the speaker's side of the row.
 constexpr float EDGE = 5; // above and below it all
 constexpr float HEAD_WIDTH = 74;
 constexpr float BUBBLE_X = 80;
@@ -38,11 +38,6 @@ Sprite* createBadge(const Value& message)
     constexpr const char* BADGES[] = {"ui_liaot_pindaoxit.png", "ui_liaot_pindaoshijie.png",
                                       "ui_liaot_pindaogonghui.png"};
     return Sprite::create(BADGES[message["KEY_CHAT_CHANNEL"].asInt() - 1]);
-}
-
-float scaleToWidth(const Sprite* picture, float width)
-{
-    return picture->found() ? width / picture->width() : 1;
 }
 
 Node* createNotice(const Value& message, float width)
@@ -78,7 +73,7 @@ Node* createVipMark(int level)
     return createLine({{Sprite::create("ui_vip.png")}, {createSpriteTTF(level, "ui_vip_")}});
 }
 
-// Places the parts of what somebody says as seen from the speaker: he is at the left, the player himself at the right.
+// Places the parts of what somebody says as seen from the speaker, who is at the left; the player is at the right.
 struct Side
 {
     Node* row;

@@ -9,8 +9,8 @@ namespace TalkRow
 {
 constexpr int HEAD = 21; // of the speaker, whose id is the row's name
 
-Node* create(const Value& message,
-             float width);               // in the lists: the player's own words at the right, others' at the left
+// In the lists: the player's own words at the right, those of others at the left.
+Node* create(const Value& message, float width);
 Node* createShort(const Value& message); // on the hub: the words alone, behind the channel's badge
 NineSlice* createHornFrame(Size size);   // for words through the loudspeaker: lights run along its edges
 }

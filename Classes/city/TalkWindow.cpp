@@ -110,7 +110,7 @@ void TalkWindow::addInput()
 {
     const float y = height() - INPUT_DROP;
     notice = add(createNotice(), {.at = Vec2{WIDTH / 2, y}});
-    caption = add(Label::create(lang("ltjm002"), CAPTION), {.at = Vec2{COLUMN, y}, .anchor = CENTER});
+    caption = add(Label::create(lang("ltjm002"), CAPTION), {.at = Vec2{56, y}, .anchor = CENTER});
     box = add(createTalkInput(INPUT, NineSlice::create("ui_liaot_xuankuang.png", INPUT, INPUT_MIDDLE)),
               {.at = Vec2{FRAME.x, y}, .anchor = MIDDLE_LEFT});
 }

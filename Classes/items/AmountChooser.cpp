@@ -68,7 +68,7 @@ void AmountChooser::takeMost()
 void AmountChooser::step(int by, int least)
 {
     if (by != 0 && !waits())
-        setAmount(std::clamp(chosen + by, least, look.most));
+        setAmount(std::clamp(chosen + by, std::min(chosen, least), look.most));
 }
 
 bool AmountChooser::touched(const Touch& touch)

@@ -4,15 +4,14 @@
 #include "shell/SpineFile.h"
 #include "shell/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 constexpr Size CARD{360, 113};
 constexpr float GAP = 5;
 constexpr Vec2 FIRST_CARD{20, 65};
 constexpr Rect CARD_MIDDLE{25, 60, 4, 10};
-constexpr Size PICTURE{105, 95}; // of the chapter, at most
+constexpr float PICTURE_HEIGHT = 95; // of the chapter
+constexpr int MENU = 1;              // the guide finds the cards through it
 
 constexpr Color LIGHT{252, 234, 191};
 constexpr Color GREEN{0, 255, 0};
@@ -37,15 +36,14 @@ void fillForLevel(Node* card, const ItemSource& source)
     const std::string chapter = user->getBaseLevelMap()[IntToStr(source.id())]["campaign"].asString();
     Sprite* picture = Sprite::create(user->getBaseRaidMap()[chapter]["icon"].asString() + ".png");
     if (picture->found())
-        card->add(picture, {.at = Vec2{68, CARD.height / 2},
-                            .scale = std::min(PICTURE.width / picture->width(), PICTURE.height / picture->height())});
+        card->add(picture, {.at = Vec2{68, CARD.height / 2}, .scale = PICTURE_HEIGHT / picture->height()});
 
     if (!source.isOpen())
         return addText(card, lang("weikaiqi"), {.size = 25, .color = RED}, {207, 35});
     const std::string battles =
         source.isElite() ? formatText("%s%d/%d", lang("cishu"), source.battlesLeft(), ItemSource::ELITE_BATTLES)
                          : lang("wuxian");
-    addText(card, battles, BATTLES, {190, 35});
+    addText(card, battles, BATTLES, {150, 35});
     addText(card, lang("yikaiqi"), {.size = 25, .color = GREEN}, {305, 35});
 }
 
@@ -70,7 +68,7 @@ GainGotoLayer* GainGotoLayer::createGainGoto(BaseLayer* screen, const std::strin
 
 bool GainGotoLayer::init()
 {
-    menu = add(Menu::create());
+    menu = add(Menu::create(), {.tag = MENU});
     const std::vector<ItemSource> sources = ItemSource::of(StrToInt(itemID));
     if (sources.empty())
         addText(this, lang("itemjump1001"), TITLE, {Director::windowSize().width / 2, 65});

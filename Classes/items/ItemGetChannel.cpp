@@ -13,7 +13,6 @@
 namespace
 {
 constexpr Size BOX{470, 563};
-constexpr float FRAME = 8; // its thickness
 constexpr Size ROW{425, 113};
 constexpr float FIRST_ROW = 372; // its upper edge
 constexpr float ROW_STEP = 118;
@@ -77,8 +76,7 @@ void ItemGetChannel::initUI(int item)
     itemID = item;
     TitledPanel* box =
         TitledPanel::create({.size = BOX, .title = "ui_xiangqing_fenjiehuodezi.png", .titleDrop = BOX.height - 529});
-    box->add(NineSlice::create("ui_jianbiandi.png", {BOX.width - 2 * FRAME, 113}),
-             {.at = Vec2{FRAME, 503}, .anchor = TOP_LEFT});
+    box->add(NineSlice::create("ui_jianbiandi.png", {BOX.width, 113}), {.at = Vec2{0, 503}, .anchor = TOP_LEFT});
     box->add(NineSlice::create("ui_neirdi.png", {BOX.width - 20, 370}), {.at = Vec2{10, 8}, .anchor = BOTTOM_LEFT});
     addItem(box, itemID);
 

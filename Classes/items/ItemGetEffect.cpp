@@ -10,10 +10,11 @@
 
 namespace
 {
-enum Tag
+enum Tag // the guide finds the button through them
 {
     PANEL = 4,
     CONFIRM = 7,
+    MENU = 8,
     TO_HUB = 9, // pressed by the guide alone
     HUB_SCREEN = 10,
     REWARD = 23
@@ -84,7 +85,7 @@ void ItemGetEffect::addPanel()
 
     panel->add(createBanner(PANEL_SIZE.height));
 
-    panel->add(Menu::create())
+    panel->add(Menu::create(), {.tag = MENU})
         ->add(MenuItem::create(createMenuSprite("queding", 1), {this, &ItemGetEffect::clickButton}),
               {.at = Vec2{PANEL_SIZE.width / 2, -80}, .tag = CONFIRM});
 }

@@ -1,9 +1,7 @@
 #include "items/ItemSource.h"
 
-#include "campaign/RaidMap.h"
 #include "city/Mission.h"
 #include "city/Screens.h"
-#include "events/Recharge.h"
 #include "player/GameUser.h"
 #include "shell/Utils.h"
 
@@ -11,32 +9,12 @@
 
 namespace
 {
-constexpr int FIRST_ELITE_LEVEL = 1'910'000;
 constexpr int SHOWN_VIP_LEVEL = 9;
 constexpr int CAMPAIGN = 8;
 
-template <ShopType type> BaseLayer* openShop()
+template <auto create, auto... arguments> BaseLayer* open()
 {
-    return Screens::shop(type);
-}
-
-BaseLayer* openTasks()
-{
-    return Mission::create();
-}
-
-BaseLayer* openCampaign()
-{
-    user->raidLevelID = 0;
-    return RaidMap::createWithMode(RAID_NORMAL);
-}
-
-BaseLayer* openVip()
-{
-    auto* recharge = Recharge::create();
-    recharge->vipPage = SHOWN_VIP_LEVEL;
-    recharge->initUI(RECHARGE_VIP);
-    return recharge;
+    return create(arguments...);
 }
 
 struct Target
@@ -48,16 +26,16 @@ struct Target
     const char* feature = nullptr; // that must be open
 };
 constexpr Target TARGETS[] = {
-    {ItemSource::DRAWS, "itemjump0001", "ui_zhujiem_zhaohuan", Screens::draws},
-    {2, "itemjump0002", "ui_zhujiem_shangcheng", openShop<SHOP_NORMAL>, "2"},
-    {3, "itemjump0003", "ui_zhujiem_shangcheng", openShop<SHOP_TRIAL>, "4"},
-    {4, "itemjump0004", "ui_zhujiem_shangcheng", openShop<SHOP_ARENA>, "3"},
-    {5, "itemjump0005", "ui_zhujiem_renwu", openTasks},
+    {ItemSource::DRAWS, "itemjump0001", "ui_zhujiem_zhaohuan", open<Screens::draws>},
+    {2, "itemjump0002", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_NORMAL>, "2"},
+    {3, "itemjump0003", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_TRIAL>, "4"},
+    {4, "itemjump0004", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_ARENA>, "3"},
+    {5, "itemjump0005", "ui_zhujiem_renwu", open<Mission::create>},
     {6, "itemjump0006", "ui_zhujiem_tiaozhan"},
     {7, "itemjump0007", "ui_zhujiem_tiaozhan"},
-    {CAMPAIGN, "zzjm001", "ui_zhujiem_maoxian", openCampaign},
-    {9, "itemjump0009", "ui_zhujiem_shangcheng", openShop<SHOP_STAR_UP>, "2"},
-    {10, "itemjump0010", "ui_zhujiem_vip", openVip},
+    {CAMPAIGN, "zzjm001", "ui_zhujiem_maoxian", open<Screens::campaign, RAID_NORMAL>},
+    {9, "itemjump0009", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_STAR_UP>, "2"},
+    {10, "itemjump0010", "ui_zhujiem_vip", open<Screens::vip, SHOWN_VIP_LEVEL>},
 };
 
 const Target* targetOf(int id) // null for a level
@@ -97,7 +75,7 @@ bool ItemSource::isLevel() const
 
 bool ItemSource::isElite() const
 {
-    return number >= FIRST_ELITE_LEVEL;
+    return number >= RaidMap::FIRST_ELITE_LEVEL;
 }
 
 bool ItemSource::isOpen() const

@@ -216,7 +216,7 @@ void BlockLayer::cover(BaseLayer* screen)
 
 Ref<BaseLayer> BlockLayer::uncover()
 {
-    auto* screen = dynamic_cast<BaseLayer*>(parent());
+    BaseLayer* screen = screenOf(this);
     removeFromParent();
     screen->setEnableAllButtons(true);
     return screen;

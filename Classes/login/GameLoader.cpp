@@ -12,7 +12,7 @@ namespace
 {
 constexpr int LOG_IN = 61;
 constexpr int COMPLETE = 100;
-constexpr float PERCENT_Y = 76;
+constexpr float PERCENT_Y = 70;
 
 void addCommonPictures()
 {

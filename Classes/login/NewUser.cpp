@@ -25,7 +25,7 @@ constexpr Size BOX{237, 48};
 constexpr int BUTTON_STYLE = 1;
 
 const TextStyle TITLE{.size = 20, .outline = {BLACK, 1}};
-const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
+const TextStyle TYPED{.size = 24, .color = {124, 194, 249}};
 }
 
 bool NewUser::init()
@@ -58,7 +58,7 @@ void NewUser::initUI()
     menu->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), {this, &NewUser::clickButton}),
               {.at = box + Vec2{91, 0}, .tag = RANDOM});
     menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), {this, &NewUser::clickButton}),
-              {.at = box + Vec2{190, 0}, .tag = CONFIRM});
+              {.at = box + Vec2{181, 0}, .tag = CONFIRM});
 }
 
 void NewUser::setEnableAllButtons(bool enabled)

@@ -248,7 +248,6 @@ void BaseLayer::clickCancel(Dialog* dialog)
     dialog->removeFromParent();
 }
 
-// The back key.
 void BaseLayer::exitGameTips()
 {
     if (QuickSDK::channelHasExitDialog())

@@ -5,8 +5,7 @@
 // The framed panel of most dialogs: a title between two ornaments and, in the corner, the button that closes it. It is
 // placed by its centre.
 //
-//     add(TitledPanel::create({.size = {810, 475}, .title = "ui_xbiaoti_guize.png", .close = {this,
-//     &Arena::closeRules}}),
+//     add(TitledPanel::create({.size = PANEL, .title = "ui_xbiaoti_liaot.png", .close = pressed, .closeTag = CLOSE}),
 //         {.at = size().center()});
 class TitledPanel : public Node
 {

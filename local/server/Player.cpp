@@ -122,14 +122,15 @@ void Player::give(const Rewards& rewards)
 void Player::gainExp(int amount)
 {
     exp += amount;
-    for (int needed; (needed = Samples::row("TrainerExp", level)["exp"].asInt()) > 0 && exp >= needed;)
+    while (!Samples::row("TrainerExp", level + 1).isNone())
     {
-        const Value& next = Samples::row("TrainerExp", level + 1);
-        if (next.isNone())
+        const Value& left = Samples::row("TrainerExp", level);
+        const int needed = left["exp"].asInt();
+        if (exp < needed)
             return;
         exp -= needed;
+        stamina += left["add_strength"].asInt();
         ++level;
-        stamina += next["add_strength"].asInt();
     }
 }
 

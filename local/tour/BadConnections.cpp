@@ -5,6 +5,8 @@
 
 namespace
 {
+constexpr const char* PLAYER = "小满";
+
 // What the server does to a request, and what the player is told.
 constexpr struct
 {
@@ -26,7 +28,7 @@ void loseSession()
         see(text);
         shoot(picture);
         tap("确定");
-        Routes::enterGame();
+        Routes::enterGame(PLAYER);
     }
 }
 
@@ -42,7 +44,7 @@ void waitForServer()
     see("获取服务器信息失败");
     pullThePlug(false);
     tap("重试");
-    Routes::enterGame();
+    Routes::enterGame(PLAYER);
 }
 
 // The screen itself stays usable.

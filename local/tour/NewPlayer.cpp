@@ -68,11 +68,15 @@ void claimReward()
     leave();
 }
 
-void meetLockedFeature()
+void lookAround()
 {
     tapIn(HubMenu::TAG, HubButton::GUILD);
     see("18");
     shoot("locked feature");
+    tapIn(HubMenu::TAG, HubButton::FIRST_RECHARGE);
+    see("首次充值任意金额");
+    shoot("first recharge");
+    leave();
 }
 }
 
@@ -83,11 +87,12 @@ void Routes::newPlayer()
     chooseName();
     followTheGuide();
     claimReward();
-    meetLockedFeature();
+    lookAround();
 }
 
-void Routes::enterGame()
+void Routes::enterGame(const char* name)
 {
     tap("知道了");
     tap(LoginMenu::ENTER);
+    see(name);
 }

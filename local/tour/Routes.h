@@ -5,7 +5,8 @@ namespace Routes
 {
 void newPlayer();      // from the splash to the first reward
 void veteran();        // somebody to whom every feature is open
+void sideScreens();    // the same player's
 void badConnections(); // and back into the game after each
 
-void enterGame(); // from the notice to the hub
+void enterGame(const char* name); // from the notice to the hub, which shows the player's name
 }

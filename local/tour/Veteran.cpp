@@ -25,12 +25,10 @@ constexpr struct
     {HubButton::CHALLENGES, "挑战", "challenges"},
     {HubButton::CAMPAIGN, "冒险", "campaign"},
     {HubButton::RANKINGS, "排行", "rankings"},
-    {HubButton::SIGN_IN, "签到", "sign-in"},
     {HubButton::ACTIVITIES, "活动", "activities"},
     {HubButton::RECHARGE, "充值", "recharge"},
     {HubButton::GIFT_PACKS, "礼包", "gift packs"},
-    {HubButton::FIRST_RECHARGE, "VIP1", "first recharge"},
-    {HubButton::FIRST_WEEK, "七日礼", "first week"},
+    {HubButton::FIRST_RECHARGE, "VIP1", "VIP gift"},
     {HubButton::OPENING_EVENT, "开服", "opening event"},
     {HubButton::RECHARGE_DAYS, "每日目标", "recharge days"},
     {HubButton::CAMPAIGN_RACE, "冲关王", "campaign race"},
@@ -45,8 +43,7 @@ constexpr struct
 void changeAccount()
 {
     ChannelService::switchAccount("veteran");
-    Routes::enterGame();
-    see("小满");
+    Routes::enterGame("小满");
     shoot("hub", SHOWN);
 }
 

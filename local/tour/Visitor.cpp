@@ -39,6 +39,7 @@ struct Visit
     int openRequests = 0;
     steady_clock::time_point lastRequest;
     bool plugPulled = false;
+    float quiet = 0; // seconds since the last touch or answer
 };
 Visit visit;
 
@@ -92,7 +93,9 @@ void tick()
     const bool hanging = waiting && steady_clock::now() - visit.lastRequest > USUAL_ANSWER;
     if (waiting)
         std::this_thread::sleep_for(hanging ? milliseconds(int(FRAME * 1000)) : milliseconds(1));
-    Director::tick(waiting && !hanging ? 0 : FRAME);
+    const float passing = waiting && !hanging ? 0 : FRAME;
+    visit.quiet += passing;
+    Director::tick(passing);
 }
 
 template <class Condition> bool waitFor(Condition condition)
@@ -108,7 +111,7 @@ template <class Condition> bool waitFor(Condition condition)
 
 void settle()
 {
-    for (float left = OPENING; left > 0 || visit.openRequests; left -= FRAME)
+    while (visit.quiet < OPENING || visit.openRequests)
         tick();
 }
 
@@ -134,6 +137,7 @@ void post(const std::string& url, const std::string& body, const Ref<HttpConn>& 
     visit.lastRequest = steady_clock::now();
     const auto answered = [connection](const HttpReply& reply) {
         --visit.openRequests;
+        visit.quiet = 0;
         if (connection)
             connection->onHttpRequestCompleted(reply);
     };
@@ -162,6 +166,7 @@ void tapOn(const std::string& what, const std::function<Node*()>& find, Line lin
     if (!waitFor(isThere))
         fail(line, what + " can't be touched");
     const Vec2 at = middleOf(*find());
+    visit.quiet = 0;
     Director::touchDown(at);
     Director::touchUp(at);
 }
@@ -172,6 +177,11 @@ Node* findPicture(const std::string& name)
         const auto* sprite = dynamic_cast<const Sprite*>(&node);
         return sprite && sprite->picture().name == name;
     });
+}
+
+Node* findShown(const std::string& name)
+{
+    return name.ends_with(".png") ? findPicture(name) : Sight::find(name);
 }
 }
 
@@ -214,7 +224,7 @@ void shoot(const std::string& name, Announcements announcements, Line line)
 
 void tap(const std::string& text, Line line)
 {
-    tapOn("\"" + text + "\"", [&]() -> Node* { return Sight::find(text); }, line);
+    tapOn("\"" + text + "\"", [&] { return findShown(text); }, line);
 }
 
 void tap(int tag, Line line)

@@ -36,6 +36,7 @@ int visitAll()
     {
         Routes::newPlayer();
         Routes::veteran();
+        Routes::sideScreens();
         Routes::badConnections();
         return 0;
     }

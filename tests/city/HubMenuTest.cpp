@@ -1,7 +1,13 @@
 #include "city/HubMenu.h"
 #include "Stage.h"
 #include "StandInScreen.h"
+#include "city/FirstBlood.h"
+#include "city/Mail.h"
 #include "city/MainCity.h"
+#include "city/Mission.h"
+#include "city/RankingList.h"
+#include "city/SignLayer.h"
+#include "city/SignOneWeek.h"
 #include "login/Tutorial.h"
 
 #include <gtest/gtest.h>
@@ -9,6 +15,15 @@
 namespace
 {
 constexpr int HALO = 1000;
+
+// The screen of that class over the hub, or null.
+template <class Screen> BaseLayer* opened(const MainCity* city)
+{
+    for (const Ref<Node>& child : city->children())
+        if (auto* screen = dynamic_cast<Screen*>(child.get()))
+            return screen;
+    return nullptr;
+}
 
 class HubButtons : public testing::Test
 {
@@ -73,24 +88,26 @@ TEST_F(HubButtons, EachButtonOpensItsFeature)
     struct Case
     {
         int button;
-        const char* shows;
+        BaseLayer* (*opened)(const MainCity* city);
         Hub hub;
     };
     const Case cases[] = {
-        {HubButton::TRAINING, "训练", HIDDEN},        {HubButton::ARENAS, "竞技", HIDDEN},
-        {HubButton::CAMPAIGN, "冒险", HIDDEN},        {HubButton::RANKINGS, "排行", HIDDEN},
-        {HubButton::MAIL, "邮件", BUTTONS_OFF},       {HubButton::SIGN_IN, "签到", BUTTONS_OFF},
-        {HubButton::FIRST_WEEK, "七日礼", AS_IT_WAS},
+        {HubButton::TASKS, opened<Mission>, HIDDEN},
+        {HubButton::RANKINGS, opened<RankingList>, HIDDEN},
+        {HubButton::MAIL, opened<Mail>, BUTTONS_OFF},
+        {HubButton::SIGN_IN, opened<SignLayer>, BUTTONS_OFF},
+        {HubButton::FIRST_WEEK, opened<SignOneWeek>, AS_IT_WAS},
     };
     enter();
     for (const Case& c : cases)
     {
-        SCOPED_TRACE(c.shows);
+        SCOPED_TRACE(c.button);
         tap(c.button);
-        EXPECT_TRUE(stage.shows(c.shows));
+        BaseLayer* screen = c.opened(city);
+        ASSERT_TRUE(screen);
         EXPECT_EQ(city->child(HubMenu::TAG)->visible(), c.hub != HIDDEN);
         EXPECT_EQ(city->buttonsEnabled, c.hub == AS_IT_WAS);
-        stage.tapTag(StandInScreen::BACK);
+        screen->close();
         EXPECT_TRUE(city->buttonsEnabled);
     }
 }
@@ -115,8 +132,8 @@ TEST_F(HubButtons, TheFirstRechargeLeadsToTheGiftThatItHasEarned)
 {
     enter();
     tap(HubButton::FIRST_RECHARGE);
-    EXPECT_TRUE(stage.shows("首充"));
-    stage.tapTag(StandInScreen::BACK);
+    ASSERT_TRUE(opened<FirstBlood>(city));
+    opened<FirstBlood>(city)->close();
 
     user->vipLevel = 4;
     tap(HubButton::FIRST_RECHARGE);

@@ -165,16 +165,18 @@ TEST_F(City, AsksNewPlayersForTheirName)
 
 TEST_F(City, ShowsNoticesOnceAndNotDuringAGuide)
 {
-    user->adList = {"a"};
+    stage.givePictures({"spring.png"}, {800, 400});
+    constexpr int NOTICE = 3;
+    user->adList = {"spring"};
     user->baseTutorialMap = {{"1", ValueMap{{"ID", 1}, {"scenarios", 99}}}};
     tutorial->loadData(1);
     MainCity* city = enter();
-    EXPECT_FALSE(stage.shows("公告"));
+    EXPECT_FALSE(stage.find(NOTICE));
     tutorial->stop();
     city->refreshUI();
-    EXPECT_TRUE(stage.shows("公告"));
+    EXPECT_TRUE(stage.find(NOTICE));
     city->refreshUI();
-    EXPECT_FALSE(stage.shows("公告"));
+    EXPECT_FALSE(stage.find(NOTICE));
 }
 
 TEST_F(City, ShowsThePetsOfTheMainFormation)

@@ -1,0 +1,90 @@
+#include "city/HubMenu.h"
+#include "local/tour/Routes.h"
+#include "local/tour/Visitor.h"
+
+namespace
+{
+void signIn()
+{
+    tapIn(HubMenu::TAG, HubButton::SIGN_IN);
+    see("本月已签到");
+    shoot("sign-in");
+    tap("5000");
+    see("金币");
+    shoot("signed in");
+    tap("确定");
+    tap("8000");
+    shoot("a reward to come");
+    leave();
+    leave();
+}
+
+void takeWeeklyGift()
+{
+    tapIn(HubMenu::TAG, HubButton::FIRST_WEEK);
+    see("累计登录2天");
+    shoot("first week");
+    tap("ui_kelingqu_icon.png");
+    see("累计登录3天");
+    shoot("weekly gift");
+    tap("确定");
+    leave();
+}
+
+void openPlayer()
+{
+    tap("小满");
+    see("玩家ID");
+    shoot("player");
+
+    tap("更换头像");
+    shoot("portraits");
+    leave();
+
+    tap("修改名字");
+    shoot("new name");
+    leave();
+
+    tap("游戏公告");
+    see("欢迎来到精灵小镇");
+    shoot("notice in the game");
+    tap("确定");
+
+    tap("请输入礼包码");
+    type("HELLO");
+    shoot("typing a gift code");
+    tap("兑换");
+    see("钻石");
+    shoot("gifts of the code");
+    tap("确定");
+    leave();
+}
+
+void chat()
+{
+    tap("夜猫子");
+    see("点击输入聊天内容");
+    shoot("chat");
+    tap("点击输入聊天内容");
+    type("大家好！");
+    tap("发送");
+    see("大家好！");
+    shoot("own words");
+    tap("系统");
+    see("系统频道不能发言");
+    shoot("system messages");
+    tap("喇叭");
+    see("没有小喇叭时");
+    shoot("loudspeaker");
+    leave();
+    tap("ui_liaot_shenzhan.png");
+}
+}
+
+void Routes::sideScreens()
+{
+    signIn();
+    takeWeeklyGift();
+    openPlayer();
+    chat();
+}
