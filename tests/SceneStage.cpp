@@ -4,7 +4,6 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <cmath>
 #include <filesystem>
 #include <stdlib.h>
@@ -20,37 +19,6 @@ std::string newFolder()
     if (!mkdtemp(path.data()))
         ADD_FAILURE() << "No folder can be made for the test: " << path;
     return path + "/";
-}
-
-template <class Wanted> void collect(Node* node, Wanted wanted, std::vector<Node*>& found)
-{
-    if (!node || !node->visible())
-        return;
-    if (wanted(node))
-        found.push_back(node);
-    for (const Ref<Node>& child : node->children())
-        collect(child, wanted, found);
-}
-
-template <class Wanted> std::vector<Node*> allVisible(Wanted wanted)
-{
-    std::vector<Node*> found;
-    collect(Director::scene(), wanted, found);
-    return found;
-}
-
-template <class Wanted> Node* frontMost(Wanted wanted)
-{
-    const std::vector<Node*> found = allVisible(wanted);
-    const auto front = std::ranges::min_element(found, [](Node* a, Node* b) { return Stagehand::inFront(*a, *b); });
-    return front == found.end() ? nullptr : *front;
-}
-
-const std::string& textOf(Node* node)
-{
-    static const std::string none;
-    const auto* label = dynamic_cast<Label*>(node);
-    return label ? label->text() : none;
 }
 }
 
@@ -106,27 +74,6 @@ void SceneStage::wait(float seconds)
     tick(int(std::lround(seconds / Director::frameInterval())));
 }
 
-Label* SceneStage::find(const std::string& text) const
-{
-    Node* found = frontMost([&](Node* node) { return textOf(node) == text; });
-    if (!found)
-        found = frontMost([&](Node* node) { return textOf(node).find(text) != std::string::npos; });
-    return dynamic_cast<Label*>(found);
-}
-
-Node* SceneStage::find(int tag) const
-{
-    return frontMost([tag](Node* node) { return node->tag() == tag; });
-}
-
-std::string SceneStage::texts() const
-{
-    std::string all;
-    for (Node* label : allVisible([](Node* node) { return !textOf(node).empty(); }))
-        all += "\n  " + textOf(label);
-    return all.empty() ? "\n  no text at all" : all;
-}
-
 void SceneStage::fail(Line line, const std::string& reason) const
 {
     ADD_FAILURE_AT(line.file_name(), int(line.line())) << reason << ". The stage shows:" << texts();
@@ -153,9 +100,7 @@ void SceneStage::tap(const Node* node, Line line)
     if (!node)
         return fail(line, "There is no node to be tapped");
     const Vec2 center = node->toWorld(node->size().center());
-    const Size window = Director::windowSize();
-    if (!node->onStage() || !Rect{0, 0, window.width, window.height}.contains(center) ||
-        !Stagehand::reachable(*node, center))
+    if (!Sight::reachable(*node))
         return fail(line, "The node with the tag " + std::to_string(node->tag()) + ", centred at " +
                               std::to_string(int(center.x)) + ", " + std::to_string(int(center.y)) +
                               ", is hidden or out of view");

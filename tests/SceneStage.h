@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/draw/Image.h"
+#include "local/tour/Sight.h"
 
 #include <source_location>
 #include <string>
@@ -44,10 +45,10 @@ public:
     void tick(int times = 1);
     void wait(float seconds);
 
-    Label* find(const std::string& text) const; // visible, and shows it or contains it; of several the front-most
+    Label* find(const std::string& text) const { return Sight::find(text); }
     bool shows(const std::string& text) const { return find(text); }
-    Node* find(int tag) const; // visible, the front-most
-    std::string texts() const; // all that is to be read, a line each
+    Node* find(int tag) const { return Sight::find(tag); }
+    std::string texts() const { return Sight::texts(); }
 
     void tap(const std::string& text, Line line = Line::current());
     void tapTag(int tag, Line line = Line::current());

@@ -103,12 +103,22 @@ void Stage::forgetSent()
 
 void Stage::reply(const Package& reply, Line line)
 {
-    const auto asked =
-        std::ranges::find(open, reply.command, [](const Ref<HttpConn>& request) { return request->order(); });
+    answerTo(reply.command, bytesOf(reply), line);
+}
+
+void Stage::replyCutShort(const Package& reply, Line line)
+{
+    const std::string whole = bytesOf(reply);
+    answerTo(reply.command, whole.substr(0, whole.size() - 1), line);
+}
+
+void Stage::answerTo(HttpOrder command, const std::string& body, Line line)
+{
+    const auto asked = std::ranges::find(open, command, [](const Ref<HttpConn>& request) { return request->order(); });
     if (asked == open.end())
-        ADD_FAILURE_AT(line.file_name(), int(line.line())) << "Nobody waits for an answer to " << reply.command;
+        ADD_FAILURE_AT(line.file_name(), int(line.line())) << "Nobody waits for an answer to " << command;
     else
-        deliver(*asked, {.status = 200, .body = bytesOf(reply)});
+        deliver(*asked, {.status = 200, .body = body});
 }
 
 void Stage::refuse(const std::string& errorKey, Line line)

@@ -31,6 +31,7 @@ public:
 
     // What the server answers to the oldest open request of that command.
     void reply(const Package& reply, Line line = Line::current());
+    void replyCutShort(const Package& reply, Line line = Line::current()); // its last byte got lost
 
     // What becomes of the request that was sent last.
     void refuse(const std::string& errorKey, Line line = Line::current());
@@ -43,6 +44,7 @@ public:
     void giveItem(int itemID, int count);
 
 private:
+    void answerTo(HttpOrder command, const std::string& body, Line line);
     void deliver(Ref<HttpConn> request, const HttpReply& reply);
 
     std::deque<std::string> unread;

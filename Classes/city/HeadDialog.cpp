@@ -49,21 +49,6 @@ std::vector<int> offeredHeads()
             heads.push_back(pet["petID"].asInt());
     return heads;
 }
-
-std::vector<Node*> createRows()
-{
-    std::vector<Node*> rows;
-    int column = 0;
-    for (const int head : offeredHeads())
-    {
-        Node* cell = createCell(head);
-        if (column == 0)
-            rows.push_back(Node::create({LIST.width, cell->height()}));
-        rows.back()->add(cell, {.at = Vec2{LIST.width / COLUMNS * (float(column) + 0.5f), cell->height() / 2}});
-        column = (column + 1) % COLUMNS;
-    }
-    return rows;
-}
 }
 
 bool HeadDialog::init()
@@ -74,7 +59,7 @@ bool HeadDialog::init()
                       ->add(TitledPanel::create({.size = PANEL,
                                                  .title = "ui_xbiaoti_genghtoux.png",
                                                  .titleDrop = 34,
-                                                 .titleGap = 118,
+                                                 .titleGap = 50,
                                                  .close = {this, &HeadDialog::clickButton},
                                                  .closeInset = 8,
                                                  .closeTag = CLOSE}),
@@ -82,7 +67,11 @@ bool HeadDialog::init()
     panel->add(NineSlice::create("ui_neirdi.png", LIST), {.at = LIST_PLACE, .anchor = BOTTOM_LEFT});
     heads = panel->add(ScrollView::create(LIST), {.at = LIST_PLACE});
     heads->setBounces(false);
-    heads->stack(createRows(), GAP, EDGE);
+
+    std::vector<Node*> cells;
+    for (const int head : offeredHeads())
+        cells.push_back(createCell(head));
+    heads->stackInColumns(COLUMNS, cells, GAP, EDGE);
     takeTouches({this, &HeadDialog::touched});
     return true;
 }
@@ -95,12 +84,8 @@ void HeadDialog::clickButton(Node*)
 
 void HeadDialog::touched(const Touch& touch)
 {
-    const Node* row = heads->dragging() ? nullptr : heads->rowAt(touch);
-    if (!row)
-        return;
-    for (const Ref<Node>& cell : row->children())
-        if (cell->contains(touch))
-            return choose(cell->tag());
+    if (const Node* cell = heads->tappedRow(touch))
+        choose(cell->tag());
 }
 
 void HeadDialog::choose(int head)

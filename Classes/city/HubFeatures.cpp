@@ -45,7 +45,7 @@ void openFirstRecharge(MainCity* city)
 {
     if (user->vipLevel == 0 && user->vipExp == 0)
         city->openPopup(FirstBlood::create());
-    else if (user->rechargeBoughtMap["1"].asInt() == 0)
+    else if (HubMenu::canBuyFirstGift())
         city->toVip(1);
 }
 

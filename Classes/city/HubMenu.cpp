@@ -19,11 +19,6 @@ constexpr Vec2 HINT_PLACE{36, 55};
 
 constexpr int WEEK = 7; // days
 
-bool canBuyFirstGift()
-{
-    return user->rechargeBoughtMap["1"].asInt() == 0;
-}
-
 bool hasFirstWeekGifts()
 {
     return user->sevenDayLoginCount < WEEK;
@@ -76,7 +71,7 @@ constexpr Button BUTTONS[] = {
     {HubButton::ACTIVITIES, "ui_zhujiem_huodng", TOP, "KEY_RED_HUODONG_MENU"},
     {HubButton::RECHARGE, "ui_zhujiem_chongz", TOP},
     {HubButton::GIFT_PACKS, "ui_meirichongzhi_vip", TOP},
-    {HubButton::FIRST_RECHARGE, "ui_zhujiem_shouc", TOP, nullptr, canBuyFirstGift},
+    {HubButton::FIRST_RECHARGE, "ui_zhujiem_shouc", TOP, nullptr, HubMenu::canBuyFirstGift},
 
     {HubButton::FIRST_WEEK, "ui_zhujiem_dljl", EVENTS, "KEY_RED_SIGN_7DAY", hasFirstWeekGifts},
     {HubButton::OPENING_EVENT, "ui_zhujiem_kfkh", EVENTS, "KEY_RED_KF_MENU", isServerNew},
@@ -122,6 +117,11 @@ Node* createButton(const Button& button, LayerRedTips& redTips)
         node->add(redTips.create(button.redTip), {.at = Vec2{62, button.row == TOP ? 60.f : 70.f}});
     return node;
 }
+}
+
+bool HubMenu::canBuyFirstGift()
+{
+    return user->rechargeBoughtMap["1"].asInt() == 0;
 }
 
 bool HubMenu::init()

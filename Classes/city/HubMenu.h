@@ -49,8 +49,10 @@ public:
     static HubMenu* create() { return make<HubMenu>(); }
     bool init() override;
 
+    static bool canBuyFirstGift(); // that the first recharge earns
+
     void build(LayerRedTips& redTips); // from the player's record, in place of what was there
-    void hideBoughtOffer();            // the first recharge is for who hasn't bought its gift
+    void hideBoughtOffer();            // the first recharge, once its gift is bought
 
     void showHint(bool shown); // a halo that leads beginners to the campaign
     Node* buttonAt(const Touch& touch) const;

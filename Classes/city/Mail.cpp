@@ -75,12 +75,9 @@ void Mail::initList()
     list->stack(rows, ROW_GAP);
 }
 
-// Where the player has scrolled to stays in view.
 void Mail::resetList()
 {
-    const Vec2 offset = list->offset();
-    initList();
-    list->setOffset(offset);
+    list->refill([this] { initList(); });
 }
 
 MailRecord* Mail::find(int id)
@@ -198,6 +195,8 @@ void Mail::finishAll(Package& reply)
             gifts.push_back(each);
     if (!reply.complete())
         return requestFailed(reply.command);
+    for (int i = 0; i < gifts.size(); i += 2)
+        logLine("物品:%i x %i", gifts[i].asInt(), gifts[i + 1].asInt());
     for (MailRecord& mail : letters)
         mail.state = MailRecord::FINISHED;
     receive(gifts);

@@ -8,13 +8,10 @@
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 constexpr Size PAPER{607, 377};
 constexpr float TITLE_DROP = 28;
-constexpr float TITLE_GAP = 82; // at least
 constexpr float LINE_WIDTH = 490;
 constexpr float TEXT_SIZE = 24;
 constexpr Color TEXT_COLOR{237, 225, 191};
@@ -22,7 +19,6 @@ constexpr Color TEXT_COLOR{237, 225, 191};
 constexpr Vec2 GIFTS{54, 39};
 constexpr float GIFT_WIDTH = 64;
 constexpr float GIFT_STEP = 69;
-constexpr int UNEXPLAINED = 48; // the only item whose icon doesn't say what it is
 
 const TextStyle TITLE{.size = 22, .color = {240, 188, 110}};
 const TextStyle SENDER{.color = {240, 188, 110}};
@@ -36,7 +32,7 @@ void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pres
         const int id = mail.gifts[i].asInt();
         Node* icon = user->getItemSpirte(IntToStr(id), mail.gifts[i + 1].asInt());
         paper->add(icon, {.at = at, .anchor = BOTTOM_LEFT, .scale = scaleToWidth(icon, GIFT_WIDTH)});
-        showItemWhileHeld(icon, id == UNEXPLAINED ? 0 : id);
+        showItemWhileHeld(icon, id);
         at.x += GIFT_STEP;
     }
 
@@ -54,8 +50,7 @@ Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
     // The list behind it must not follow the finger.
     paper->onTouch({.began = [paper](const Touch& touch) { return paper->contains(touch); }});
 
-    Label* title = Label::create(mail.title, TITLE);
-    addTitle(paper, title, {PAPER.width / 2, PAPER.height - TITLE_DROP}, std::max(TITLE_GAP, title->width() / 2 + 12));
+    addTitle(paper, Label::create(mail.title, TITLE), {PAPER.width / 2, PAPER.height - TITLE_DROP});
     paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = Vec2{20, 15}, .anchor = BOTTOM_LEFT});
     paper->add(createColorTTF(mail.text, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH),
                {.at = Vec2{60, 298}, .anchor = TOP_LEFT});

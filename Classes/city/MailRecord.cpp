@@ -16,6 +16,8 @@ std::vector<MailRecord> readMail(Package& reply)
                                             reply.getUTF8(), reply.getUTF8(), reply.getUTF8(), readRewards(reply)});
         logLine("邮件ID:%d 发件人:%s 类型:%i 状态:%i 时间:%s 标题:%s 内容:%s 附件:%i", mail.id, mail.sender.c_str(),
                 mail.type, mail.state, mail.time.c_str(), mail.title.c_str(), mail.text.c_str(), mail.gifts.size() / 2);
+        for (int gift = 0; gift < mail.gifts.size(); gift += 2)
+            logLine("   ID:%i 数量:%i", mail.gifts[gift].asInt(), mail.gifts[gift + 1].asInt());
     }
     return letters;
 }

@@ -250,9 +250,13 @@ void MainCity::enterGuild()
 
 void MainCity::requestFinished(Package* reply, std::string errorKey)
 {
-    if (reply->command == MARQUEE && errorKey.empty())
-        marquee->receive(*reply);
-    else if (reply->command == GUILD_INTO && accepted(errorKey))
+    if (reply->command == MARQUEE)
+    {
+        if (errorKey.empty())
+            marquee->receive(*reply);
+        return;
+    }
+    if (accepted(errorKey) && reply->command == GUILD_INTO)
         toGongHui(*reply);
 }
 

@@ -57,14 +57,18 @@ void Marquee::receive(Package& reply)
 {
     uint64_t newest = user->marqueeTime;
     ValueVector waiting = user->marqueeList;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+    const int count = reply.getShort();
+    logLine("跑马灯数量:%i", count);
+    for (int i = 0; i < count && reply.complete(); ++i)
     {
-        newest = std::max(newest, reply.getLong());
-        waiting.push_back(reply.getUTF8());
+        const uint64_t time = reply.getLong();
+        const std::string text = reply.getUTF8();
+        logLine("  [%i]:%s %" PRIu64, i, text.c_str(), time);
+        newest = std::max(newest, time);
+        waiting.push_back(text);
     }
     if (!reply.complete())
         return;
-    logLine("跑马灯数量:%i", waiting.size());
     user->marqueeTime = newest;
     user->marqueeList = waiting;
     showNext();

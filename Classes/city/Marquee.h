@@ -23,5 +23,4 @@ private:
     void move();
 
     HttpDelegate* city; // holds it
-    Weak<Node> message;
 };

@@ -173,7 +173,7 @@ void Mission::touched(const Touch& touch)
     if (const int tab = tabs.tagAt(touch); tab != NO_TAG)
         return setMissionMode(MissionType(tab));
 
-    const Node* row = list->dragging() ? nullptr : list->rowAt(touch);
+    const Node* row = list->tappedRow(touch);
     if (!row || row->tag() == UNTOUCHABLE)
         return;
     if (isTouchInNode(touch, row->child(MissionRow::GO)))

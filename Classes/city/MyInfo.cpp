@@ -57,12 +57,6 @@ constexpr struct
     {CHANGE_NAME_BUTTON, "wjxx004", 483, 80},  {VIP, "xlsjm012", 483, 130},        {NOTICE, "xlsjm019", 483, 180},
     {CHANGE_HEAD_BUTTON, "wjxx003", 101, 212}, {LOG_OUT, "tuichuyouxi", 500, 363},
 };
-
-void fitWidth(Sprite* picture, float width)
-{
-    if (picture->found())
-        picture->setScale(width / picture->width());
-}
 }
 
 bool MyInfo::init()
@@ -102,13 +96,14 @@ void MyInfo::addPlayer()
     panel->add(NineSlice::create("ui_neidi_jiasen.png", {WIDTH - 60, 83}),
                {.at = place(30, 331), .anchor = BOTTOM_LEFT});
 
-    Sprite* frame = panel->add(Sprite::create("ui_wupink_3.png"), {.at = place(98, 131), .tag = HEAD});
-    fitWidth(frame, HEAD_FRAME);
+    Sprite* frame = Sprite::create("ui_wupink_3.png");
+    panel->add(frame, {.at = place(98, 131), .tag = HEAD, .scale = scaleToWidth(frame, HEAD_FRAME)});
     panel->add(NineSlice::create("ui_shurukuang.png", NAME_BOX), {.at = place(182, 126), .anchor = MIDDLE_LEFT});
     panel->add(Label::create("", NAME_STYLE), {.at = place(198, 126), .anchor = MIDDLE_LEFT, .tag = NAME});
-    panel->add(createLine({{Sprite::create("ui_dengjiicon.png")},
-                           {Label::create(IntToStr(user->level), LEVEL_STYLE), VALUE_GAP}}),
-               {.at = place(188, 180), .anchor = MIDDLE_LEFT});
+    const Sprite* level =
+        panel->add(Sprite::create("ui_dengjiicon.png"), {.at = place(188, 180), .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(IntToStr(user->level), LEVEL_STYLE),
+               {.at = place(188 + level->width() + VALUE_GAP, 182), .anchor = MIDDLE_LEFT});
     addExperience();
 
     addFact("wjxx005", IntToStr(user->vipLevel), place(50, 273));
@@ -178,7 +173,8 @@ void MyInfo::updataUserInfo()
 
     Node* frame = panel->child(HEAD);
     frame->removeChildren();
-    fitWidth(frame->add(user->getUserHead(user->headImage), {.at = frame->size().center()}), frame->width() - HEAD_RIM);
+    Sprite* head = user->getUserHead(user->headImage);
+    frame->add(head, {.at = frame->size().center(), .scale = scaleToWidth(head, frame->width() - HEAD_RIM)});
 }
 
 // --- What the player does

@@ -44,7 +44,7 @@ bool NameDialog::init()
                 ->add(TitledPanel::create({.size = PANEL,
                                            .title = "ui_xbiaoti_genghxic.png",
                                            .titleDrop = 34,
-                                           .titleGap = 98,
+                                           .titleGap = 30,
                                            .close = pressed,
                                            .closeInset = 8,
                                            .closeTag = CLOSE}),

@@ -39,7 +39,7 @@ constexpr float PLACE = 102, NAME = 237, LEVEL = 365, VALUE = 512; // centres of
 constexpr int LAST_MEDAL = 3;
 
 // On the podium.
-constexpr Vec2 HEAD{90, 280};
+constexpr float HEAD_Y = 280;
 constexpr float HEAD_WIDTH = 76;
 constexpr float TEXT_X = 28;
 constexpr float TEXT_WIDTH = 134;
@@ -92,19 +92,18 @@ Node* createRow(const RankRecord& rank, int place, bool byPower)
     return row;
 }
 
-// Who stands on the podium.
-Node* createFirst(const RankRecord& first, const std::string& guild)
+void addFirst(Node* podium, const RankRecord& first, const std::string& guild)
 {
-    Node* player = Node::create();
+    Node* player = podium->add(Node::create(), {.tag = FIRST});
+    const float middle = podium->width() / 2;
     Sprite* head = user->getUserHead(first.head);
-    player->add(head, {.at = HEAD, .scale = scaleToWidth(head, HEAD_WIDTH)});
+    player->add(head, {.at = Vec2{middle, HEAD_Y}, .scale = scaleToWidth(head, HEAD_WIDTH)});
     const auto addText = [player](const std::string& text, const TextStyle& style, Vec2 at, Vec2 anchor) {
         shrinkToWidth(player->add(Label::create(text, style), {.at = at, .anchor = anchor}), TEXT_WIDTH);
     };
-    addText(first.name, FIRST_NAME, {HEAD.x, 151}, CENTER);
+    addText(first.name, FIRST_NAME, {middle, 151}, CENTER);
     addText(lang("fbxt021") + IntToStr(first.level), PLAIN, {TEXT_X, 121}, MIDDLE_LEFT);
     addText(lang("phbjm017") + (guild.empty() ? lang("ghjm48") : guild), PLAIN, {TEXT_X, 98}, MIDDLE_LEFT);
-    return player;
 }
 }
 
@@ -126,12 +125,13 @@ void RankingList::initUI()
                                                     .back = {this, &RankingList::clickButton},
                                                     .backTag = BACK});
     tabs.fill(frame.menu, {{RANK_POWER, "phbjm014"}, {RANK_CAMPAIGN, "phbjm015"}, {RANK_TRIALS, "phbjm021"}},
-              {.at = frame.origin + TABS});
+              {.at = frame.origin + TABS, .captionDrop = 5});
 
     podium = frame.window->add(Sprite::create("ui_paihangb_wupindi.png"), {.at = PODIUM, .anchor = BOTTOM_LEFT});
-    podium->add(Sprite::create("ui_wupinkuang.png"), {.at = HEAD});
+    const float middle = podium->width() / 2;
+    podium->add(Sprite::create("ui_wupinkuang.png"), {.at = Vec2{middle, HEAD_Y}});
     frame.menu->add(MenuItem::create(createMenuSprite("phbjm018", 1), {this, &RankingList::clickButton}),
-                    {.at = frame.origin + PODIUM + Vec2{HEAD.x, 47}, .tag = VIEW_FIRST});
+                    {.at = frame.origin + PODIUM + Vec2{middle, 47}, .tag = VIEW_FIRST});
 
     frame.window->add(NineSlice::create("ui_neirdi.png", {603, 417}), {.at = Vec2{186, 20}, .anchor = BOTTOM_LEFT});
     list = frame.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
@@ -229,7 +229,7 @@ void RankingList::initList(const std::vector<RankRecord>& ranks, const std::stri
 
     podium->remove(FIRST);
     if (!ranks.empty())
-        podium->add(createFirst(ranks.front(), guildOfFirst), {.tag = FIRST});
+        addFirst(podium, ranks.front(), guildOfFirst);
 }
 
 // The buttons stay off until the card closes.

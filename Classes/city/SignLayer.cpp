@@ -24,7 +24,7 @@ constexpr float PANEL_DROP = 20; // from the middle of the screen to that of the
 constexpr Rect FIELD{184, 35, 650, 420};
 constexpr Rect LIST{199, 50, 620, 390};
 constexpr Vec2 TITLE_PLACE{517, 473};
-constexpr float ORNAMENT_GAP = 50; // from the title
+constexpr float TITLE_GAP = 50; // to its ornaments
 constexpr float COUNT_Y = 22;
 constexpr Vec2 BONUS{20, 20};
 
@@ -106,8 +106,7 @@ void SignLayer::initUI()
                 {.at = size().center() - Vec2{0, PANEL_DROP}});
 
     const int month = Clock::local(Clock::now() / 1000).tm_mon + 1;
-    Label* title = Label::create(formatText("%i月签到奖励", month), TITLE);
-    addTitle(panel, title, TITLE_PLACE, title->width() / 2 + ORNAMENT_GAP);
+    addTitle(panel, Label::create(formatText("%i月签到奖励", month), TITLE), TITLE_PLACE, TITLE_GAP);
 
     panel->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
     days = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
@@ -143,14 +142,16 @@ void SignLayer::initListLeft()
     const std::pair<int, int> things[] = {
         {MONEY_GOLD, gift.gold}, {MONEY_DIAMOND, gift.diamonds}, {gift.itemID, gift.itemCount}};
     bonus->removeChildren();
+    float scale = 1; // an empty frame is as large as those before it
     for (int i = 0; const auto& [id, count] : things)
     {
-        Sprite* frame = bonus->add(Sprite::create("ui_wupinkuang.png"), {.at = Vec2{0, ICON_HEIGHTS[i++]}, .tag = id});
-        frame->setScale(scaleToWidth(frame, ICON_WIDTH));
+        Node* frame = bonus->add(Sprite::create("ui_wupinkuang.png"), {.at = Vec2{0, ICON_HEIGHTS[i++]}, .tag = id});
         if (id != 0)
-            frame->add(user->getItemSpirte(IntToStr(id), count), {.at = frame->size().center()});
+            scale = scaleToWidth(frame->add(user->getItemSpirte(IntToStr(id), count), {.at = frame->size().center()}),
+                                 ICON_WIDTH);
         if (record.hasBonus())
             frame->add(createShine(), {.at = frame->size().center()});
+        frame->setScale(scale);
     }
     daysInAll->setText(formatText("%i/%i", record.daysInAll, record.bonus.daysNeeded));
 
@@ -241,10 +242,8 @@ void SignLayer::signDay(Package& reply)
     logLine("本月签到次数:%i 累计签到次数:%i 金币:%i 钻石:%i 道具ID:%i 道具数量:%i", record.daysThisMonth,
             record.daysInAll, totals.gold, totals.diamonds, totals.itemID, totals.itemCount);
 
-    const Vec2 place = days->offset();
-    initListRight();
-    days->setOffset(place);
     initListLeft();
+    days->refill([this] { initListRight(); });
     receive(totals);
 }
 

@@ -1,10 +1,10 @@
 #include "city/SignOneWeek.h"
 
 #include "items/ItemDialog.h"
+#include "items/ItemGetEffect.h"
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
@@ -20,7 +20,7 @@ constexpr int WEEK = 7;
 
 constexpr Color SHADE{0, 0, 0, 102};
 constexpr Size PANEL{690, 483};
-constexpr Vec2 PANEL_SHIFT{60, -10}; // from the middle of the screen: the figure stands at the left
+constexpr Vec2 PANEL_SHIFT{60, -9.5f}; // from the middle of the screen: the figure stands at the left
 constexpr Rect LIST{87, 52, 589, 377};
 constexpr float COUNT_INSET = 20;
 constexpr float COUNT_Y = 30;
@@ -38,8 +38,8 @@ const TextStyle HINT{.size = 18, .color = {230, 223, 188}};
 Node* createHeading()
 {
     Node* heading = Node::create(HEADING);
-    heading->add(createLine({{Sprite::create("ui_qitian_laba.png")}, {Label::create(lang("xsdl002"), HINT)}}),
-                 {.at = HEADING.center()});
+    const Node* text = heading->add(Label::create(lang("xsdl002"), HINT), {.at = HEADING.center()});
+    heading->add(Sprite::create("ui_qitian_laba.png"), {.at = Vec2{text->box().x, text->y()}, .anchor = MIDDLE_RIGHT});
     return heading;
 }
 }
@@ -177,4 +177,6 @@ void SignOneWeek::takeGift(Package& reply)
     showState(list->container()->child(++signDays));
     showDays();
     receiveRewards(this, rewards);
+    if (rewards.empty()) // a day is celebrated even so
+        ItemGetEffect::Create(this, rewards);
 }

@@ -11,6 +11,7 @@ constexpr float GAP = 5;
 constexpr Vec2 FIRST_CARD{20, 65};
 constexpr Rect CARD_MIDDLE{25, 60, 4, 10};
 constexpr float PICTURE_HEIGHT = 95; // of the chapter
+constexpr float LARGE_EMBLEM = 0.8f; // that of the campaign is larger than the others
 constexpr int MENU = 1;              // the guide finds the cards through it
 
 constexpr Color LIGHT{252, 234, 191};
@@ -26,7 +27,8 @@ void addText(Node* card, const std::string& text, const TextStyle& style, Vec2 a
 
 void fillForScreen(Node* card, const ItemSource& source)
 {
-    SpineFile* emblem = card->add(SpineFile::createSpine(source.emblem(), 1, -1), {.at = Vec2{50, 16}});
+    SpineFile* emblem = card->add(SpineFile::createSpine(source.emblem(), 1, -1),
+                                  {.at = Vec2{50, 16}, .scale = source.isCampaign() ? LARGE_EMBLEM : 1});
     emblem->playSpineAnimLoop("button1");
     addText(card, lang("itemjump1000"), {.size = 25, .color = GREEN}, {207, 35});
 }

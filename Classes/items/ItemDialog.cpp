@@ -13,6 +13,7 @@ namespace
 {
 constexpr Size BOX{402, 212};
 constexpr float GAP = 5; // from the icon that a finger rests on
+constexpr int FIRST_ITEM = 10'001;
 
 const TextStyle FRAGMENT{.color = {255, 204, 51}};
 const TextStyle DESCRIPTION{.color = {252, 234, 191}, .box = {372, 90}};
@@ -93,7 +94,7 @@ void ItemDialog::close()
 
 void showItemWhileHeld(Node* icon, int id)
 {
-    if (!icon || id == 0)
+    if (!icon || (id < FIRST_ITEM && !user->isMoneyTypeByID(id)))
         return;
     const auto popup = std::make_shared<Weak<ItemDialog>>();
     const auto open = [=](const Touch& touch) {

@@ -18,7 +18,7 @@ public:
 };
 
 // Shows what an icon is as long as a finger rests on it, beside the icon. A finger that moves on scrolls the list as
-// always. Id 0 is no item.
+// always. An icon whose id is neither a currency's nor an item's does nothing.
 //
 //     showItemWhileHeld(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
 void showItemWhileHeld(Node* icon, int id);

@@ -34,6 +34,7 @@ constexpr int HUB = 0;
 constexpr Size HUB_TARGET{120, 120}; // its buttons are large
 constexpr Size TARGET{90, 40};
 constexpr float TILE = 100; // of a battle's board
+constexpr BubbleLayout OVER_BATTLE{.speaker = 37, .text = 35};
 
 // How the hand points, by its number in the list. Any other number is the last one.
 constexpr struct
@@ -162,7 +163,7 @@ BlockLayer* BlockLayer::createWithBattle(Vec2 at, TutorialDir gesture, int tiles
         overlay->add(createSwipingHand(at, {0, length}));
     else if (gesture == TutorialDir::SwipeRight)
         overlay->add(createSwipingHand(row, {length, 0}))->setScale(-1, 1);
-    overlay->add(Speech::createBubble(overlay->parameter, at));
+    overlay->add(Speech::createBubble(overlay->parameter, at, OVER_BATTLE));
     return overlay;
 }
 
@@ -254,6 +255,7 @@ void BlockLayer::jump()
         tutorial->nextStep(screen);
     if (TouchListener* listener = screen->getTouchListener())
     {
+        // In the middle of the target, which is smaller than what the guide accepts.
         const Vec2 at = touchRect.origin() + touchRect.size().center();
         const Touch touch{at, at, at};
         listener->began(touch);

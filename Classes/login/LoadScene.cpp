@@ -104,11 +104,13 @@ void LoadScene::setEnableAllButtons(bool enabled)
 
 void LoadScene::requestFinished(Package* reply, std::string errorKey)
 {
+    const HttpOrder command = reply->command;
     if (!accepted(errorKey))
-        requestFailed(reply->command);
-    else if (reply->command == SERVER_LIST)
+        return command == LOGIN_GAME ? showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN)
+                                     : requestFailed(command);
+    if (command == SERVER_LIST)
         readServerList(*reply);
-    else if (reply->command == LOGIN_GAME)
+    else if (command == LOGIN_GAME)
         enterGame(*reply);
 }
 
@@ -125,6 +127,7 @@ void LoadScene::showNetErrorDialog(const std::string& text, ErrorKind kind)
 {
     const LoginDialog::Choice ways[] = {
         {"重试", {this, &LoadScene::sendServerList}},
+        {"重试", {this, &LoadScene::initLoginUI}},
         {"确定", {this, Director::quit}},
         {"更新", {this, [] { Device::current().openUrl(Configuration::packagePage()); }}},
     };
@@ -211,6 +214,8 @@ void LoadScene::showLogin()
 
 void LoadScene::initLoginUI()
 {
+    remove(ERROR_DIALOG);
+    remove(LOADER);
     remove(LOGIN_MENU);
     add(LoginMenu::create(currServerMap, {.chooseServer = {this, &LoadScene::openServerList},
                                           .enter = {this, &LoadScene::login},
@@ -260,7 +265,6 @@ void LoadScene::login()
         return showTips("服务器维护中");
     ServerList::rememberServer(currServerMap);
     remove(LOGIN_MENU);
-    remove(LOADER);
     add(GameLoader::create({this, &LoadScene::enterServer}), {.tag = LOADER});
 }
 
@@ -276,7 +280,10 @@ void LoadScene::enterServer()
 
 void LoadScene::enterGame(Package& reply)
 {
+    auto* loader = child<GameLoader>(LOADER);
+    if (!loader) // the channel service has logged in somebody else meanwhile
+        return;
     if (!readLoginReply(reply))
         return requestFailed(LOGIN_GAME);
-    child<GameLoader>(LOADER)->loggedIn();
+    loader->loggedIn();
 }

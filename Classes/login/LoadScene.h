@@ -27,6 +27,7 @@ private:
     enum ErrorKind
     {
         RETRY,
+        LOG_IN_AGAIN, // perhaps on another server
         QUIT,
         GET_PACKAGE
     };

@@ -7,7 +7,6 @@ namespace
 {
 constexpr Size SIZE{430, 215};
 constexpr Size FIELD{400, 120};
-constexpr Rect FIELD_MIDDLE{14, 14, 2, 2};
 constexpr float FIELD_TOP = 200;
 constexpr float BUTTON_Y = 40;
 constexpr float BUTTON_STEP = 140;
@@ -21,8 +20,7 @@ LoginDialog* LoginDialog::create(const std::string& text, const std::vector<Choi
     dialog->setAnchor(CENTER);
     dialog->setSize(SIZE);
     Utils::CreateBG(dialog, {}, SIZE, false);
-    Node* field = dialog->add(NineSlice::create("dl_ui_neirdi.png", FIELD, FIELD_MIDDLE),
-                              {.at = Vec2{SIZE.width / 2, FIELD_TOP}, .anchor = TOP_CENTER});
+    Node* field = dialog->add(createField(FIELD), {.at = Vec2{SIZE.width / 2, FIELD_TOP}, .anchor = TOP_CENTER});
     field->add(Label::create(text), {.at = FIELD.center()});
 
     Menu* menu = dialog->add(Menu::create());
@@ -33,6 +31,12 @@ LoginDialog* LoginDialog::create(const std::string& text, const std::vector<Choi
         x += BUTTON_STEP;
     }
     return dialog;
+}
+
+Node* LoginDialog::createField(Size size)
+{
+    constexpr Rect MIDDLE{14, 14, 2, 2};
+    return NineSlice::create("dl_ui_neirdi.png", size, MIDDLE);
 }
 
 MenuItem* LoginDialog::createButton(const Choice& choice)

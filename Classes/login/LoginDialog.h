@@ -16,5 +16,8 @@ public:
     };
 
     static LoginDialog* create(const std::string& text, const std::vector<Choice>& choices);
+
+    // What other boxes on that way are made of, too.
+    static Node* createField(Size size); // the dark ground of a text
     static MenuItem* createButton(const Choice& choice);
 };

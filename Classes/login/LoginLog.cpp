@@ -61,10 +61,13 @@ void logCombos(const ValueVector& combos)
 {
     logLine("comboCount:%d", combos.size());
     for (int type = 0; type < combos.size(); ++type)
+        logLine("type:%d point:%d lv:%d", type, combos[type]["elementComboPoint"].asInt(),
+                combos[type]["elementComboLv"].asInt());
+
+    logLine("talentCount:%d", combos.size());
+    for (int type = 0; type < combos.size(); ++type)
     {
-        const Value& combo = combos[type];
-        const ValueVector talents = combo["elementComboTalent"].asVector();
-        logLine("type:%d point:%d lv:%d", type, combo["elementComboPoint"].asInt(), combo["elementComboLv"].asInt());
+        const ValueVector talents = combos[type]["elementComboTalent"].asVector();
         logLine("type:%d valueCount:%d", type, talents.size());
         for (int position = 0; position < talents.size(); ++position)
             logLine("pos:%d lv:%d", position, talents[position].asInt());

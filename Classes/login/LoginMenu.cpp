@@ -1,19 +1,19 @@
 #include "login/LoginMenu.h"
 
 #include "engine/Engine.h"
+#include "login/LoginDialog.h"
 #include "login/ServerList.h"
 
 namespace
 {
 constexpr Size BOX{350, 45};
-constexpr Rect BOX_MIDDLE{14, 14, 2, 2};
 constexpr float NAME_X = 50;
 
 const TextStyle PLAIN{.outline = {BLACK, 1}};
 
 Node* createServerBox(const ValueMap& server)
 {
-    Node* box = NineSlice::create("dl_ui_neirdi.png", BOX, BOX_MIDDLE);
+    Node* box = LoginDialog::createField(BOX);
     addServerLabel(box, server, NAME_X);
     box->add(Label::create("点击选服", PLAIN), {.at = Vec2{BOX.width - 15, BOX.height / 2}, .anchor = MIDDLE_RIGHT});
     return box;

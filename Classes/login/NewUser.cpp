@@ -25,7 +25,8 @@ constexpr Size BOX{237, 48};
 constexpr int BUTTON_STYLE = 1;
 
 const TextStyle TITLE{.size = 20, .outline = {BLACK, 1}};
-const TextStyle TYPED{.size = 24, .color = {124, 194, 249}};
+// The longest name ends before the dice.
+const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
 }
 
 bool NewUser::init()

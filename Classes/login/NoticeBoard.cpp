@@ -10,7 +10,6 @@ namespace
 {
 constexpr Size SIZE{682, 450};
 constexpr Size FIELD{662, 320};
-constexpr Rect FIELD_MIDDLE{14, 14, 2, 2};
 constexpr Size VIEW{638, 300};
 constexpr Vec2 TITLE{SIZE.width / 2, SIZE.height - 30};
 constexpr Vec2 ORNAMENT{100, 0}; // from the title
@@ -37,8 +36,8 @@ NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed re
     board->setAnchor(CENTER);
     board->setSize(SIZE);
     Utils::CreateBG(board, {}, SIZE, false);
-    Node* field = board->add(NineSlice::create("dl_ui_neirdi.png", FIELD, FIELD_MIDDLE),
-                             {.at = Vec2{SIZE.width / 2, 75}, .anchor = BOTTOM_CENTER});
+    Node* field =
+        board->add(LoginDialog::createField(FIELD), {.at = Vec2{SIZE.width / 2, 75}, .anchor = BOTTOM_CENTER});
     field->add(createText(notice), {.at = Vec2{5, 5}, .anchor = BOTTOM_LEFT});
 
     board->add(Sprite::create("ui_biaotizi_youxigg.png"), {.at = TITLE});

@@ -10,8 +10,6 @@
 
 namespace
 {
-constexpr const char* FOLDERS[] = {"effect",   "half", "huodong", "item",  "json",
-                                   "maincity", "map",  "pet",     "skill", "UI"};
 constexpr const char* STARTING = "资源更新，请稍候...";
 constexpr float STATUS_Y = 60;
 constexpr float KILOBYTE = 1024;

@@ -13,10 +13,14 @@ class LoadBar;
 class ResourceUpdate : public Node
 {
 public:
+    // Below the writable path, in the order in which the server names their versions.
+    static constexpr const char* FOLDERS[] = {"effect",   "half", "huodong", "item",  "json",
+                                              "maincity", "map",  "pet",     "skill", "UI"};
+
     using Ended = Callback<void(UpdateError)>; // at the first failure, else with NONE after the last folder
 
-    // The folders that this device has in another version than the server, whose versions come in a fixed order. Those
-    // that the server offers no more are deleted at once.
+    // The folders that this device has in another version than the server. Those that the server offers no more are
+    // deleted at once.
     static std::vector<std::string> outdatedFolders(const std::vector<int>& serverVersions);
 
     static ResourceUpdate* create(std::vector<std::string> folders, Ended ended);

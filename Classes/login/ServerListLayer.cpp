@@ -52,7 +52,7 @@ bool ServerListLayer::init()
     initUI();
     initZoneList();
     initServerList();
-    onTouch({.began = [](const Touch&) { return true; }, .ended = [this](const Touch& touch) { tap(touch); }});
+    takeTouches({this, &ServerListLayer::tap});
     return true;
 }
 
@@ -164,13 +164,11 @@ ValueMap ServerListLayer::serversOf(int zone) const
 
 void ServerListLayer::tap(const Touch& touch)
 {
-    if (!buttonsEnabled || touch.travelled() > TAP_TRAVEL || zoneList->dragging() || serverList->dragging())
-        return;
-    if (isTouchInNode(touch, lastServerLine))
+    if (touch.travelled() <= TAP_TRAVEL && isTouchInNode(touch, lastServerLine))
         choose(list.lastServer());
-    else if (const Node* zone = zoneList->rowAt(touch))
+    else if (const Node* zone = zoneList->tappedRow(touch))
         showZone(zone->tag());
-    else if (const Node* server = serverList->rowAt(touch))
+    else if (const Node* server = serverList->tappedRow(touch))
         choose(list.servers[std::to_string(server->tag())].asMap());
 }
 

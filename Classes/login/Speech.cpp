@@ -73,12 +73,12 @@ Speech* Speech::createPanel(const ValueVector& parameter)
     return speech;
 }
 
-Speech* Speech::createBubble(const ValueVector& parameter, Vec2 target)
+Speech* Speech::createBubble(const ValueVector& parameter, Vec2 target, BubbleLayout layout)
 {
     const Vec2 at{std::trunc(target.x + parameter[Bubble::SHIFT_X].asFloat()),
                   std::trunc(target.y + parameter[Bubble::SHIFT_Y].asFloat())};
     const bool left = parameter[Bubble::SIDE].asInt() == 1;
-    const Place beside{.at = at + Vec2{left ? 47.f : -268.f, 40}, .anchor = TOP_LEFT, .tag = LINE, .z = 1};
+    const Place beside{.at = at + Vec2{left ? 47.f : -268.f, layout.text}, .anchor = TOP_LEFT, .tag = LINE, .z = 1};
     Speech* speech = make<Speech>(parameter[Bubble::LINES].asVector(), beside, BUBBLE_LINE_WIDTH);
     if (!speech)
         return nullptr;
@@ -86,7 +86,7 @@ Speech* Speech::createBubble(const ValueVector& parameter, Vec2 target)
     // The speaker is drawn for the right side, the bubble for a speaker on the left.
     const float facing = left ? -1 : 1;
     const float scale = parameter[Bubble::SCALE].asFloat();
-    speech->add(Sprite::create(parameter[Bubble::SPEAKER].asString()), {.at = at + Vec2{facing * 47, 58}})
+    speech->add(Sprite::create(parameter[Bubble::SPEAKER].asString()), {.at = at + Vec2{facing * layout.speaker, 58}})
         ->setScale(facing * scale, scale);
     speech->add(Sprite::create("ui_xinshou_tishikk.png"), {.at = at - Vec2{0, 69}, .anchor = BOTTOM_LEFT})
         ->setScale(-facing, 1);

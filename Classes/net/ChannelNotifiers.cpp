@@ -63,6 +63,13 @@ void LogoutNotifierImpl::onSuccess()
     Session::dropTo(LoadScene::getInstance() ? TempScene::createScene : LoadScene::createScene);
 }
 
+// The login screen has waited for it, and goes on with the old account.
+void LogoutNotifierImpl::onFailed(const char*, const char*)
+{
+    if (LoadScene* loading = LoadScene::getInstance())
+        loading->setEnableAllButtons(true);
+}
+
 void PayNotifierImpl::onSuccess(const char*, const char*, const char*)
 {
     if (Recharge* screen = Recharge::getInstance())

@@ -33,7 +33,7 @@ class LogoutNotifierImpl : public LogoutNotifier
 {
 public:
     void onSuccess() override;
-    void onFailed(const char*, const char*) override {}
+    void onFailed(const char* text, const char* trace) override;
 };
 
 // Tells the screen from which the player pays.

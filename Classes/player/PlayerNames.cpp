@@ -22,12 +22,13 @@ std::string shortName(const std::string& typed)
 
 bool NameIdeas::read(Package& reply)
 {
+    const int count = reply.getShort();
+    logLine("数量:%i", count);
     std::vector<std::string> read;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        read.push_back(reply.getUTF8());
+    for (int i = count; i > 0 && reply.complete(); --i)
+        logLine("随机名:%s", read.emplace_back(reply.getUTF8()).c_str());
     if (!reply.complete())
         return false;
-    logLine("数量:%zu", read.size());
     names = std::move(read);
     return true;
 }

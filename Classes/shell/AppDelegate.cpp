@@ -2,6 +2,7 @@
 
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
+#include "login/ResourceUpdate.h"
 #include "login/Tutorial.h"
 #include "net/Message.h"
 #include "player/GameUser.h"
@@ -16,9 +17,6 @@ namespace
 constexpr float FRAMES_PER_SECOND = 30;
 constexpr const char* FONT = "fzcyjt.ttf";
 
-// What the resource update brings is found before what came with the program.
-constexpr const char* DOWNLOADS[] = {"effect",   "half", "huodong", "item",  "json",
-                                     "maincity", "map",  "pet",     "skill", "UI"};
 constexpr const char* PACKAGE[] = {"sound", "UI",     "map",   "fonts",    "json", "shader", "pet",
                                    "item",  "effect", "skill", "maincity", "half", "huodong"};
 
@@ -29,10 +27,11 @@ void decodeResources()
     Files::setDecoder([](const std::string& bytes) { return ResourcesDecode::sharedDecode()->decodeFile(bytes); });
 }
 
+// What the resource update brings is found before what came with the program.
 void addSearchPaths()
 {
     std::vector<std::string> paths = Files::searchPaths();
-    for (const char* folder : DOWNLOADS)
+    for (const char* folder : ResourceUpdate::FOLDERS)
         paths.push_back(Files::writablePath() + folder);
     paths.insert(paths.end(), std::begin(PACKAGE), std::end(PACKAGE));
     Files::setSearchPaths(paths);

@@ -3,6 +3,14 @@
 #include "engine/scene/Sprite.h"
 #include "shell/Utils.h"
 
+#include <algorithm>
+
+namespace
+{
+constexpr float ORNAMENT = 82;  // from the middle of a title
+constexpr float LEAST_GAP = 10; // from the edges of a long one
+}
+
 TitledPanel* TitledPanel::create(const Look& look)
 {
     auto* panel = make<TitledPanel>();
@@ -28,7 +36,9 @@ bool TitledPanel::init()
 
 void addTitle(Node* parent, Node* title, Vec2 at, float gap)
 {
+    const float edge = title->width() / 2;
+    const Vec2 ornament{gap > 0 ? edge + gap : std::max(ORNAMENT, edge + LEAST_GAP), 0};
     parent->add(title, {.at = at});
-    parent->add(Sprite::create("ui_xiushihua.png"), {.at = at - Vec2{gap, 0}, .anchor = MIDDLE_RIGHT});
-    parent->add(Sprite::create("ui_xiushihua.png"), {.at = at + Vec2{gap, 0}, .anchor = MIDDLE_RIGHT})->setScale(-1, 1);
+    parent->add(Sprite::create("ui_xiushihua.png"), {.at = at - ornament, .anchor = MIDDLE_RIGHT});
+    parent->add(Sprite::create("ui_xiushihua.png"), {.at = at + ornament, .anchor = MIDDLE_RIGHT})->setScale(-1, 1);
 }

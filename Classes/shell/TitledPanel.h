@@ -15,7 +15,7 @@ public:
         Size size;
         std::string title = {}; // a picture; empty: see addTitle
         float titleDrop = 30;   // from the upper edge to the title's middle
-        float titleGap = 82;    // from there to each ornament
+        float titleGap = 0;     // see addTitle
         MenuItem::Pressed close = {};
         float closeInset = 10; // from the upper right corner to the button's middle
         int closeTag = NO_TAG;
@@ -31,5 +31,6 @@ private:
     Menu* buttons = nullptr;
 };
 
-// A title between its two ornaments, for what is no such panel or has another title than a picture.
-void addTitle(Node* parent, Node* title, Vec2 at, float gap = 82);
+// A title between its two ornaments, for what is no such panel or has another title than a picture. With a gap they
+// stand that far from its edges; without one, in the same place for all but long titles.
+void addTitle(Node* parent, Node* title, Vec2 at, float gap = 0);

@@ -92,6 +92,17 @@ void handleKey(SDL_Keycode key)
         Director::typed("\n");
 }
 
+void handleWindow(uint8_t event, Application& application)
+{
+    if (event == SDL_WINDOWEVENT_MINIMIZED)
+    {
+        Director::touchCancel();
+        application.enteredBackground();
+    }
+    else if (event == SDL_WINDOWEVENT_RESTORED)
+        application.enteredForeground();
+}
+
 void handle(const SDL_Event& event, Application& application)
 {
     switch (event.type)
@@ -128,10 +139,7 @@ void handle(const SDL_Event& event, Application& application)
         Director::typed(event.text.text);
         break;
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
-            application.enteredBackground();
-        else if (event.window.event == SDL_WINDOWEVENT_RESTORED)
-            application.enteredForeground();
+        handleWindow(event.window.event, application);
         break;
     }
 }

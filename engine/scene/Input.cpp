@@ -105,9 +105,9 @@ void Input::touchUp(Vec2 at, int id)
     lift(&TouchListener::ended);
 }
 
-void Input::touchCancel(int id)
+void Input::touchCancel()
 {
-    if (finger.down && finger.id == id)
+    if (finger.down)
         lift(&TouchListener::cancelled);
 }
 

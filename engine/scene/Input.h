@@ -12,7 +12,7 @@ public:
     static void touchDown(Vec2 at, int finger);
     static void touchMove(Vec2 at, int finger);
     static void touchUp(Vec2 at, int finger);
-    static void touchCancel(int finger);
+    static void touchCancel();
     static void keyReleased(int key);
     static void reset(); // no finger is down, no field has the keyboard
 

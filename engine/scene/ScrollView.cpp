@@ -229,6 +229,14 @@ void ScrollView::stackInColumns(int columns, const std::vector<Node*>& nodes, fl
     setOffset({0, minOffset().y});
 }
 
+void ScrollView::refill(const std::function<void()>& fill)
+{
+    const float fromTop = offset().y - minOffset().y;
+    fill();
+    if (minOffset().y < 0)
+        setOffset(held(offset() + Vec2{0, fromTop}));
+}
+
 Node* ScrollView::rowAt(const Touch& touch) const
 {
     if (!contains(touch))

@@ -49,6 +49,8 @@ public:
     void stack(const std::vector<Node*>& rows, float gap, float edge); // edge: above the first and below the last
     // The same in columns, each cell in the middle of its own.
     void stackInColumns(int columns, const std::vector<Node*>& cells, float gap, float edge);
+    // After a change: `fill` stacks the rows anew, and what the player has scrolled to stays in view.
+    void refill(const std::function<void()>& fill);
     Node* rowAt(const Touch& touch) const;     // the child of the container under the touch, or null
     Node* tappedRow(const Touch& touch) const; // the same where a touch ended; null if that was no tap
 

@@ -57,14 +57,14 @@ bool Stagehand::inFront(const Node& a, const Node& b)
         return zOfA > zOfB;
 
     // Up to where the two branches part.
-    const Node *left = &a, *right = &b;
-    const int deeper = depth(left) - depth(right);
+    const int deeper = depth(&a) - depth(&b);
+    if (deeper < 0)
+        return !inFront(b, a);
+    const Node *left = &a, *right = &b, *child = nullptr;
     for (int i = 0; i < deeper; ++i)
-        left = left->up;
-    for (int i = 0; i < -deeper; ++i)
-        right = right->up;
+        child = std::exchange(left, left->up);
     if (left == right)
-        return deeper > 0;
+        return child && child->order >= 0;
     while (left->up != right->up)
     {
         left = left->up;

@@ -334,10 +334,10 @@ void Director::touchUp(Vec2 at, int finger)
     Input::touchUp(at, finger);
 }
 
-void Director::touchCancel(int finger)
+void Director::touchCancel()
 {
     const Stagehand::Event event;
-    Input::touchCancel(finger);
+    Input::touchCancel();
 }
 
 void Director::keyReleased(int key)

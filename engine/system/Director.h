@@ -80,7 +80,7 @@ public:
     static void touchDown(Vec2 at, int finger = 0);
     static void touchMove(Vec2 at, int finger = 0);
     static void touchUp(Vec2 at, int finger = 0);
-    static void touchCancel(int finger = 0);
+    static void touchCancel(); // whichever finger is down: its end will not be heard
     static void keyReleased(int key);
     static void typed(const std::string& text); // into the field that has the keyboard; "\b" erases, "\n" is return
 

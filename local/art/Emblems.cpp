@@ -64,12 +64,10 @@ void emblem(Brush& brush, const Box& box, const Picture& picture)
             {.size = box.h * 0.115, .outlineWidth = 2});
 }
 
-// The plaque between the halves of the loading bar, under the per cent.
+// Behind the per cent of the loading bar, on which it stands: its lower edge isn't to be seen.
 void plaque(Brush& brush, const Box& box, const Picture&)
 {
-    for (const int side : {-1, 1})
-        sign(brush, "🍃", {box.midX() + side * box.w * 0.4 - 20, box.y + 4, 40, 40}, side * 0.7);
-    const Box board = box.inset(26, 2);
+    const Box board{box.x + 2, box.y + 2, box.w - 4, box.h + 20};
     brush.round(board, 14).fillDown(colour("cream"), colour("honey").darker(0.2)).line(colour("ink"), 2);
     brush.round(board.inset(5), 10).fill(colour("wine")).line(colour("ink"), 1.5);
 }

@@ -180,7 +180,7 @@ void veil(Brush& brush, const Box& box, const Picture& picture)
 // The left half of the loading bar's frame: vines around a track. It stretches between 210 and 170 from its ends.
 void loadingFrame(Brush& brush, const Box& box, const Picture&)
 {
-    const Box rail{box.x + 86, box.y + 46, box.w, 40};
+    const Box rail{box.x + 86, box.y + 52, box.w, 34};
     brush.round(rail, 11).fillDown(colour("cream"), colour("honey").darker(0.2)).line(colour("ink"), 2);
     brush.round({rail.x + 5, rail.y + 4, rail.w, rail.h - 8}, 7).fill(colour("well")).line(colour("ink"), 2);
     sign(brush, "🌿", {box.x + 14, box.y + 12, 84, 84}, -0.5);

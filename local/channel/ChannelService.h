@@ -16,8 +16,9 @@ enum Result
     FAILED
 };
 
-// How the next login or payment ends; those after it succeed again.
+// How the next login, log-out or payment ends; those after it succeed again.
 void nextLogin(Result result);
+void nextLogout(Result result); // it can't be cancelled
 void nextPayment(Result result);
 
 void switchAccount(const std::string& userID); // as the player would, in the service's own window

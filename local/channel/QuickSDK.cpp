@@ -20,6 +20,7 @@ struct Service
 
     std::string account = "42";
     ChannelService::Result nextLogin = ChannelService::SUCCESS;
+    ChannelService::Result nextLogout = ChannelService::SUCCESS;
     ChannelService::Result nextPayment = ChannelService::SUCCESS;
     std::vector<ChannelService::RoleReport> roles;
     std::vector<OrderInfo> orders;
@@ -41,6 +42,11 @@ template <class Notifier, class Tell> void notifyLater(Notifier* Service::*notif
 void ChannelService::nextLogin(Result result)
 {
     service.nextLogin = result;
+}
+
+void ChannelService::nextLogout(Result result)
+{
+    service.nextLogout = result;
 }
 
 void ChannelService::nextPayment(Result result)
@@ -116,7 +122,13 @@ void QuickSDK::login()
 
 void QuickSDK::logout()
 {
-    notifyLater(&Service::logout, [](LogoutNotifier& notifier) { notifier.onSuccess(); });
+    const auto result = std::exchange(service.nextLogout, ChannelService::SUCCESS);
+    notifyLater(&Service::logout, [result](LogoutNotifier& notifier) {
+        if (result == ChannelService::SUCCESS)
+            notifier.onSuccess();
+        else
+            notifier.onFailed("refused", "");
+    });
 }
 
 int QuickSDK::getChannelType()

@@ -7,6 +7,7 @@
 #include "local/server/Commands.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
+#include "login/ResourceUpdate.h"
 #include "net/BattleCipher.h"
 #include "shell/Configuration.h"
 
@@ -15,10 +16,6 @@ namespace
 constexpr int CORE_VERSION = 4; // the oldest program that may play
 constexpr uint64_t FIRST_ID = 10001;
 constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // since the server opened
-
-// In the order in which the game reads their versions.
-constexpr const char* FOLDERS[] = {"effect",   "half", "huodong", "item",  "json",
-                                   "maincity", "map",  "pet",     "skill", "UI"};
 
 std::string accountOn(int server, const std::string& account)
 {
@@ -66,7 +63,7 @@ Package Game::listServers(Package& request) const
     request.getByte();
 
     Lobby lobby{.notice = Samples::world("notice").asString(), .minCoreVersion = CORE_VERSION};
-    for (const char* folder : FOLDERS)
+    for (const char* folder : ResourceUpdate::FOLDERS)
         lobby.folderVersions.push_back(std::atoi(Files::readRaw(resources + "/" + folder + ".txt").c_str()));
     for (const auto& [id, server] : Samples::world("servers").asMap())
     {
@@ -92,8 +89,8 @@ Package Game::logIn(Package& request)
         throw Refusal{Refusal::SERVER_CLOSED};
 
     const Value& sample = Samples::world("accounts")[account]; // few accounts have a past
-    const auto [entry, isNew] = players.try_emplace(
-        accountOn(server, account), Samples::player(sample.isNone() ? newPlayer : sample.asString()));
+    const auto [entry, isNew] = players.try_emplace(accountOn(server, account),
+                                                    Samples::player(sample.isNone() ? newPlayer : sample.asString()));
     Player& player = entry->second;
     if (isNew)
         player.id = FIRST_ID + players.size() - 1;

@@ -1,3 +1,5 @@
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "local/server/Game.h"
 #include "local/server/Samples.h"
 #include "local/server/WebServer.h"
@@ -10,9 +12,10 @@
 
 // The game server of the local game.
 //
-//     local_server --port N --tables DIR --resources DIR [--player veteran] [--configuration FILE]
+//     local_server --port N --tables DIR --resources DIR [--player veteran] [--configuration FILE] [--date SECONDS]
 //
-// Prints its port when it is ready (0 stands for any free one) and ends with the program that started it.
+// Prints its port when it is ready (0 stands for any free one) and ends with the program that started it. With a date
+// its clock stands there, and the same requests get the same answers each time.
 namespace
 {
 std::string option(int count, char** arguments, const std::string& name, const std::string& usual)
@@ -48,6 +51,11 @@ int main(int count, char** arguments)
     const auto wanted = [&](const char* name, const char* usual) { return option(count, arguments, name, usual); };
     if (const std::string file = wanted("configuration", ""); !file.empty())
         Configuration::load(file);
+    if (const int64_t date = std::atoll(wanted("date", "0").c_str()); date != 0)
+    {
+        Clock::drive(date * 1000);
+        Random::seed(1);
+    }
     const std::string resources = wanted("resources", ".");
     Samples::setTables(wanted("tables", "."));
 

@@ -28,7 +28,7 @@ void loseSession()
         see(text);
         shoot(picture);
         tap("确定");
-        Routes::enterGame(PLAYER);
+        Routes::returnToHub(PLAYER);
     }
 }
 
@@ -44,7 +44,7 @@ void waitForServer()
     see("获取服务器信息失败");
     pullThePlug(false);
     tap("重试");
-    Routes::enterGame(PLAYER);
+    Routes::returnToHub(PLAYER);
 }
 
 // The screen itself stays usable.

@@ -9,6 +9,8 @@ namespace
 void reachTheLogin()
 {
     shoot("splash");
+    see("资源更新");
+    snap("update");
     see("欢迎来到精灵小镇");
     shoot("notice");
     tap("知道了");
@@ -32,7 +34,7 @@ void chooseName()
 {
     tap(LoginMenu::ENTER);
     see("50%");
-    shoot("loading");
+    snap("loading");
     see("给自己起个响亮的名字吧");
     shoot("naming");
     tap("确定");
@@ -90,9 +92,15 @@ void Routes::newPlayer()
     lookAround();
 }
 
-void Routes::enterGame(const char* name)
+void Routes::logIn(const char* name)
 {
     tap("知道了");
     tap(LoginMenu::ENTER);
     see(name);
+}
+
+void Routes::returnToHub(const char* name)
+{
+    logIn(name);
+    leave(); // the advertisement
 }

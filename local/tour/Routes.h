@@ -8,5 +8,7 @@ void veteran();        // somebody to whom every feature is open
 void sideScreens();    // the same player's
 void badConnections(); // and back into the game after each
 
-void enterGame(const char* name); // from the notice to the hub, which shows the player's name
+// From the notice to the hub, which shows the player's name.
+void logIn(const char* name);       // and an advertisement
+void returnToHub(const char* name); // without it
 }

@@ -60,6 +60,41 @@ void openPlayer()
     leave();
 }
 
+void readMail()
+{
+    tapIn(HubMenu::TAG, HubButton::MAIL);
+    see("发件人：镇长");
+    shoot("mail");
+    tap("欢迎来到小镇");
+    see("这点见面礼请收下");
+    shoot("letter");
+    tap("领取");
+    see("清泉糖");
+    tap("确定");
+    tap("一键领取");
+    shoot("all gifts of the mail");
+    tap("确定");
+    leave();
+}
+
+void compare()
+{
+    tapIn(HubMenu::TAG, HubButton::RANKINGS);
+    see("阿栗");
+    shoot("ranking by power");
+    tap("冒险榜");
+    see("星数");
+    shoot("ranking by stars");
+    tap("试炼榜");
+    see("层数");
+    shoot("ranking by floors");
+    tap("糖豆");
+    see("汽水同盟");
+    shoot("another player");
+    leave();
+    leave();
+}
+
 void chat()
 {
     tap("夜猫子");
@@ -86,5 +121,7 @@ void Routes::sideScreens()
     signIn();
     takeWeeklyGift();
     openPlayer();
+    readMail();
+    compare();
     chat();
 }

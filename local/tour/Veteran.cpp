@@ -24,7 +24,6 @@ constexpr struct
     {HubButton::ARENAS, "竞技", "arenas"},
     {HubButton::CHALLENGES, "挑战", "challenges"},
     {HubButton::CAMPAIGN, "冒险", "campaign"},
-    {HubButton::RANKINGS, "排行", "rankings"},
     {HubButton::ACTIVITIES, "活动", "activities"},
     {HubButton::RECHARGE, "充值", "recharge"},
     {HubButton::GIFT_PACKS, "礼包", "gift packs"},
@@ -37,13 +36,14 @@ constexpr struct
     {HubButton::GROUP_BUYING, "团购", "group buying"},
     {HubButton::PET_OFFER, "送精灵", "pet offer"},
     {HubButton::LUCKY_CAT, "招财猫", "lucky cat"},
-    {HubButton::MAIL, "邮件", "mail"},
 };
 
 void changeAccount()
 {
     ChannelService::switchAccount("veteran");
-    Routes::enterGame("小满");
+    Routes::logIn("小满");
+    shoot("advertisement");
+    leave();
     shoot("hub", SHOWN);
 }
 

@@ -17,10 +17,10 @@ using std::chrono::steady_clock;
 
 namespace
 {
-constexpr float FRAME = 0.1f;    // seconds; few of them make a quick tour
-constexpr float PATIENCE = 15;   // that a step may take
+constexpr float PATIENCE = 15;   // seconds that a step may take
+constexpr float HURRY = 5;       // of them pass quickly
 constexpr float OPENING = 1.2f;  // then all that opens is open
-constexpr int SERVER_PATIENCE = 3;
+constexpr int SERVER_PATIENCE = 1; // seconds
 constexpr milliseconds USUAL_ANSWER{500};
 constexpr size_t LAST_LINES = 12;
 
@@ -91,19 +91,28 @@ void tick()
 {
     const bool waiting = visit.openRequests > 0;
     const bool hanging = waiting && steady_clock::now() - visit.lastRequest > USUAL_ANSWER;
+    const float frame = Director::frameInterval();
     if (waiting)
-        std::this_thread::sleep_for(hanging ? milliseconds(int(FRAME * 1000)) : milliseconds(1));
-    const float passing = waiting && !hanging ? 0 : FRAME;
+        std::this_thread::sleep_for(hanging ? milliseconds(int(frame * 1000)) : milliseconds(1));
+    const float passing = waiting && !hanging ? 0 : frame;
     visit.quiet += passing;
+
+    const Ref<Scene> scene = Director::scene();
+    scene->setVisible(false); // drawing takes most of the time, and nobody looks between the pictures
     Director::tick(passing);
+    scene->setVisible(true);
 }
 
+// What takes long may not depend on the game's time alone, such as a download.
 template <class Condition> bool waitFor(Condition condition)
 {
-    for (float waited = 0; waited < PATIENCE; waited += visit.openRequests ? 0 : FRAME)
+    const std::chrono::duration<float> frame(Director::frameInterval());
+    for (float waited = 0; waited < PATIENCE; waited += visit.openRequests ? 0 : frame.count())
     {
         if (condition())
             return true;
+        if (waited > HURRY)
+            std::this_thread::sleep_for(frame);
         tick();
     }
     return condition();
@@ -207,19 +216,25 @@ void seeGone(const std::string& text, Line line)
         fail(line, "\"" + text + "\" doesn't go");
 }
 
-void shoot(const std::string& name, Announcements announcements, Line line)
+void snap(const std::string& name, Announcements announcements, Line line)
 {
-    settle();
     const Image shot = picture(announcements);
     if (shot.oneColor())
         fail(line, "The picture has one colour");
     if (const Node* raw = Sight::find(isRaw))
         fail(line, "A text isn't in the tables: " + dynamic_cast<const Label*>(raw)->text());
     checkLog(line);
-    const std::string file = formatText("%02d %s.png", ++visit.pictures, name);
+    const std::string file = formatText("%03d %s.png", ++visit.pictures, name);
     if (!shot.savePng(visit.folder + file))
         fail(line, "The picture can't be written");
     std::puts(file.c_str());
+    std::fflush(stdout);
+}
+
+void shoot(const std::string& name, Announcements announcements, Line line)
+{
+    settle();
+    snap(name, announcements, line);
 }
 
 void tap(const std::string& text, Line line)

@@ -31,6 +31,7 @@ enum Announcements
 };
 // Once all that opens is open, and all that was asked is answered.
 void shoot(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
+void snap(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current()); // at once
 
 // --- Touching
 void tap(const std::string& text, Line line = Line::current()); // a text, or a picture by its name

@@ -11,16 +11,17 @@
 
 // The tour: plays the game as a visitor would and writes a picture of every screen.
 //
-//     tour --config FILE --resources DIR --shots DIR
+//     tour --config FILE --resources DIR --shots DIR [--date SECONDS]
 //
 // Prints a line for each picture. Ends with 1 and tells why when it gets stuck, when a picture is blank or when the
 // game misses anything.
 namespace
 {
-constexpr const char* USAGE = "Usage: tour --config FILE --resources FOLDER --shots FOLDER\n";
+constexpr const char* USAGE = "Usage: tour --config FILE --resources FOLDER --shots FOLDER [--date SECONDS]\n";
 constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
                               {"resources", required_argument, nullptr, 'r'},
                               {"shots", required_argument, nullptr, 's'},
+                              {"date", required_argument, nullptr, 'd'},
                               {}};
 
 // As on a device on which the game was never played.
@@ -51,6 +52,7 @@ int visitAll()
 int main(int count, char** arguments)
 {
     std::string shots;
+    int64_t date = Clock::now();
     for (int option; (option = getopt_long(count, arguments, "", OPTIONS, nullptr)) != -1;)
     {
         if (option == 'c')
@@ -59,6 +61,8 @@ int main(int count, char** arguments)
             Files::setResourcePath(optarg);
         else if (option == 's')
             shots = optarg;
+        else if (option == 'd')
+            date = std::atoll(optarg) * 1000;
         else
             return std::fputs(USAGE, stderr), 2;
     }
@@ -67,7 +71,7 @@ int main(int count, char** arguments)
 
     setenv("SDL_AUDIODRIVER", "dummy", 1); // it plays its music to nobody
     Log::setQuiet(true);
-    Clock::drive(Clock::now());
+    Clock::drive(date);
     Random::seed(1);
     const std::string folder = newFolder();
     Director::start({.title = "tour", .screen = Director::Options::OFFSCREEN, .writablePath = folder});

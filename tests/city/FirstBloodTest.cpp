@@ -45,6 +45,15 @@ TEST_F(FirstRecharge, ItsGiftsTellWhatTheyAre)
     EXPECT_TRUE(hub->buttonsEnabled);
 }
 
+TEST_F(FirstRecharge, WhatIsNoItemHasNothingToTell)
+{
+    constexpr int UNKNOWN = 48;
+    user->baseVipMap["1"]["vip_gift"] = ValueVector{ValueVector{UNKNOWN, 7}};
+    hub->openPopup(FirstBlood::create());
+    Director::touchDown(stage.find("7")->toWorld({}));
+    EXPECT_FALSE(stage.shows(std::to_string(UNKNOWN)));
+}
+
 TEST_F(FirstRecharge, LeadsToTheRecharge)
 {
     stage.tapTag(RECHARGE);

@@ -112,20 +112,16 @@ TEST_F(MailBox, AllGiftsCanBeTakenAtOnce)
 
 TEST_F(MailBox, AReplyThatIsCutShortChangesNothing)
 {
-    const auto cut = [](const Package& reply) {
-        const std::string whole = bytesOf(reply);
-        return HttpReply{.status = 200, .body = whole.substr(0, whole.size() - 1)};
-    };
     open({{.id = 101, .title = "Gift", .gifts = {{CANDY, 3}}}});
     stage.tap("一键领取");
-    stage.answer(cut(allMailTaken({{{CANDY, 3}}})));
+    stage.replyCutShort(allMailTaken({{{CANDY, 3}}}));
     EXPECT_EQ(user->getItemNumberInBag(CANDY), 0);
     stage.forgetSent();
     stage.tap("Gift");
     EXPECT_EQ(stage.sent(), "171: 00 00 00 65");
 
     host->openPopup(Mail::create());
-    stage.answer(cut(mailList({{.title = "News"}, {.title = "Late"}})));
+    stage.replyCutShort(mailList({{.title = "News"}, {.title = "Late"}}));
     EXPECT_FALSE(stage.shows("News"));
     EXPECT_FALSE(stage.shows("邮箱空空如也"));
 }

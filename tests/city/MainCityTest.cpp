@@ -1,11 +1,15 @@
 #include "city/MainCity.h"
 #include "Stage.h"
 #include "StandInScreen.h"
+#include "city/Advertising.h"
 #include "city/HubMenu.h"
 #include "city/HubPets.h"
+#include "city/MyInfo.h"
+#include "city/SignLayer.h"
 #include "local/replies/City.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
+#include "shell/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +34,11 @@ protected:
         for (std::string request; !(request = stage.sent()).empty();)
             count += request.starts_with(std::to_string(order));
         return count;
+    }
+
+    template <class Screen> static bool isOpen(MainCity* city)
+    {
+        return std::ranges::any_of(city->children(), [](Node* child) { return dynamic_cast<Screen*>(child); });
     }
 
     bool isHidden(MainCity* city) { return !city->child(HubMenu::TAG)->visible(); }
@@ -155,28 +164,44 @@ TEST_F(City, LeadsToThePlayersGuildOrToAllOfThem)
 TEST_F(City, AsksNewPlayersForTheirName)
 {
     user->headImage = 0;
-    const auto isAsked = [](MainCity* city) {
-        return std::ranges::any_of(city->children(), [](Node* child) { return dynamic_cast<NewUser*>(child); });
-    };
-    EXPECT_TRUE(isAsked(enter()));
+    EXPECT_TRUE(isOpen<NewUser>(enter()));
     user->headImage = 2;
-    EXPECT_FALSE(isAsked(enter()));
+    EXPECT_FALSE(isOpen<NewUser>(enter()));
 }
 
-TEST_F(City, ShowsNoticesOnceAndNotDuringAGuide)
+TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
 {
     stage.givePictures({"spring.png"}, {800, 400});
-    constexpr int NOTICE = 3;
     user->adList = {"spring"};
+    user->systemSwitchMap["KEY_LOAD_ISFIRSTLOGIN"] = 1;
     user->baseTutorialMap = {{"1", ValueMap{{"ID", 1}, {"scenarios", 99}}}};
     tutorial->loadData(1);
     MainCity* city = enter();
-    EXPECT_FALSE(stage.find(NOTICE));
+    const auto newsIsOpen = [&](bool expected) {
+        EXPECT_EQ(isOpen<Advertising>(city), expected);
+        EXPECT_EQ(isOpen<SignLayer>(city), expected);
+    };
+    newsIsOpen(false);
     tutorial->stop();
     city->refreshUI();
-    EXPECT_TRUE(stage.find(NOTICE));
+    newsIsOpen(true);
     city->refreshUI();
-    EXPECT_FALSE(stage.find(NOTICE));
+    newsIsOpen(false);
+}
+
+TEST_F(City, ShowsThePlayerAndTheServersTime)
+{
+    stage.givePictures({"ui_zhujuetoux_0 2.png"}, {300, 150});
+    MainCity* city = enter();
+    EXPECT_TRUE(stage.shows("06:13"));
+    GlobalSchedule::setServerTime(SceneStage::DATE + 60'000);
+    stage.wait(1);
+    EXPECT_TRUE(stage.shows("06:14"));
+
+    user->nickName = "Ann";
+    city->updataUserInfo();
+    stage.tap("Ann");
+    EXPECT_TRUE(isOpen<MyInfo>(city));
 }
 
 TEST_F(City, ShowsThePetsOfTheMainFormation)

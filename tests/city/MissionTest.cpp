@@ -146,8 +146,7 @@ TEST_F(MissionScreen, AReplyThatIsCutShortGivesNothing)
     open({.daily = {{ARENA, 3}}});
     stage.tap("竞技高手");
     stage.forgetSent();
-    const std::string whole = bytesOf(taskClaimed({}, {.level = 30}, {.items = {{MONEY_GOLD, 50}, {CANDY, 2}}}));
-    stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
+    stage.replyCutShort(taskClaimed({}, {.level = 30}, {.items = {{MONEY_GOLD, 50}, {CANDY, 2}}}));
     EXPECT_EQ(user->level, 20);
     EXPECT_EQ(user->gold, 0);
 

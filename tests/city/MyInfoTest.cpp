@@ -91,8 +91,7 @@ TEST_F(PlayerInfo, RedeemsAGiftCode)
     EXPECT_EQ(field->toWorld({}).y, low);
     EXPECT_EQ(stage.sent(), "327: 'GIFT-1'");
 
-    const std::string whole = bytesOf(giftCodeRewards({{MONEY_GOLD, 50}, {CANDY, 2}}));
-    stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
+    stage.replyCutShort(giftCodeRewards({{MONEY_GOLD, 50}, {CANDY, 2}}));
     EXPECT_EQ(user->gold, 0);
     stage.tapTag(REDEEM);
     EXPECT_EQ(stage.sent(), "327: 'GIFT-1'");

@@ -71,11 +71,10 @@ TEST_F(Rankings, TheFirstPlayerStandsBesideTheList)
 
 TEST_F(Rankings, AListThatDidNotComeCanBeAskedForAgain)
 {
-    const std::string whole = bytesOf(rankList("Dawn", PLAYERS));
     const std::function<void()> failures[] = {
         [&] { stage.refuse("xtts001"); },
         [&] { stage.replyEmpty(); },
-        [&] { stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)}); },
+        [&] { stage.replyCutShort(rankList("Dawn", PLAYERS)); },
     };
     stage.reply(rankList("Dawn", PLAYERS));
     for (const auto& fail : failures)
@@ -92,9 +91,8 @@ TEST_F(Rankings, AListThatDidNotComeCanBeAskedForAgain)
 TEST_F(Rankings, ACardThatDidNotComeLeavesTheList)
 {
     stage.reply(rankList("Dawn", PLAYERS));
-    const std::string whole = bytesOf(playerCard({.name = "Bo", .pets = {{.id = 1000001}}}));
     stage.tap("Bo");
-    stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
+    stage.replyCutShort(playerCard({.name = "Bo", .pets = {{.id = 1000001}}}));
     stage.forgetSent();
     stage.tap("Ann");
     EXPECT_EQ(stage.sent(), "370: 00 00 00 00 00 00 00 07");

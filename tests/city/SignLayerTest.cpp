@@ -35,12 +35,6 @@ protected:
             .next = {.id = 7, .daysNeeded = 7, .gold = 105}};
     }
 
-    void answerCutShort(const Package& reply)
-    {
-        const std::string whole = bytesOf(reply);
-        stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
-    }
-
     Stage stage;
     Hub* hub = stage.show(Hub::create());
 };
@@ -109,7 +103,7 @@ TEST_F(MonthlySignIn, ATapOnOtherThingsTellsWhatTheyAre)
 
 TEST_F(MonthlySignIn, AReplyThatIsCutShortChangesNothing)
 {
-    answerCutShort(signMonth(month()));
+    stage.replyCutShort(signMonth(month()));
     EXPECT_FALSE(stage.shows("101"));
     stage.tapTag(CLAIM);
     EXPECT_EQ(stage.sent(), "") << "nothing is known of a bonus";
@@ -122,7 +116,7 @@ TEST_F(MonthlySignIn, AReplyThatIsCutShortChangesNothing)
     {
         stage.tap("102");
         EXPECT_EQ(stage.sent(), "181");
-        answerCutShort(daySigned(500, 40, {STONE, 102}));
+        stage.replyCutShort(daySigned(500, 40, {STONE, 102}));
         EXPECT_EQ(user->gold, 0);
         EXPECT_TRUE(stage.shows("6/7"));
     }

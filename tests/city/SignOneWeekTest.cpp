@@ -63,6 +63,16 @@ TEST_F(FirstWeek, TodaysGiftIsTakenOnce)
     EXPECT_EQ(stage.sent(), "");
 }
 
+TEST_F(FirstWeek, ADayWithoutGiftsCountsToo)
+{
+    open(1, 3);
+    tapDay(FOURTH);
+    stage.reply(firstWeekGift({}));
+    EXPECT_TRUE(stage.shows("累计登录4天"));
+    stage.wait(1.5f);
+    stage.tap("确定");
+}
+
 TEST_F(FirstWeek, OnlyTheOpenDayCanBeTaken)
 {
     const struct
@@ -81,11 +91,12 @@ TEST_F(FirstWeek, OnlyTheOpenDayCanBeTaken)
 TEST_F(FirstWeek, AGiftThatDidNotComeCanBeAskedForAgain)
 {
     open(1, 3);
-    const std::string whole = bytesOf(firstWeekGift({{MONEY_GOLD, 10000}, {CANDY, 10}}));
     const std::function<void()> failures[] = {
         [&] { stage.refuse("xtts001"); },
         [&] { stage.replyEmpty(); },
-        [&] { stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)}); },
+        [&] {
+            stage.replyCutShort(firstWeekGift({{MONEY_GOLD, 10000}, {CANDY, 10}}));
+        },
     };
     for (const auto& fail : failures)
     {

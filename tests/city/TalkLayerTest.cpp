@@ -187,6 +187,18 @@ TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
     EXPECT_FALSE(isOpen());
 }
 
+// Nobody waits to hear that a mail was read: the answer goes to whoever asked last.
+TEST_F(Talk, IgnoresTheAnswerToSomethingElse)
+{
+    user->diamond = 5;
+    message->sendMailRead(3);
+    Package reply = acceptedReply(MAIL_READ);
+    reply.putInt(77);
+    reply.putByte(0);
+    stage.reply(reply);
+    EXPECT_EQ(user->diamond, 5);
+}
+
 TEST_F(Talk, NothingWorksOnceTheServerWantsANewLogin)
 {
     stage.reply(refusal(CHAT_POLL, "xtts039"));

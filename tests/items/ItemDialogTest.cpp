@@ -8,11 +8,6 @@ namespace
 constexpr int PET_FOOD = 1112002;
 constexpr int PET_FRAGMENT = 1130001;
 
-struct Screen : BaseLayer
-{
-    static Screen* create() { return make<Screen>(); }
-};
-
 std::string amount(int count, bool item)
 {
     return lang("sdjm007") + "\n  " + std::to_string(count) + (item ? "\n  " + lang("sdjm009") : "\n");
@@ -24,7 +19,7 @@ TEST(ItemDialog, SaysWhatAThingIsAndHowMuchOfItThereIs)
     Stage stage;
     user->gold = 770;
     stage.giveItem(PET_FOOD, 12);
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     constexpr struct
     {
         int id;
@@ -42,7 +37,9 @@ TEST(ItemDialog, SaysWhatAThingIsAndHowMuchOfItThereIs)
         ItemDialog* dialog = ItemDialog::Create(screen, c.id);
         stage.wait(0.5f);
         if (c.name)
+        {
             EXPECT_TRUE(stage.shows(lang(c.name))) << c.id;
+        }
         EXPECT_NE(stage.texts().find(amount(c.count, c.item)), std::string::npos) << c.id << stage.texts();
         EXPECT_EQ(stage.shows(lang("suipian")), c.fragment) << c.id;
         dialog->close();
@@ -52,7 +49,7 @@ TEST(ItemDialog, SaysWhatAThingIsAndHowMuchOfItThereIs)
 TEST(ItemDialog, ClosesOnATapBesideItsBox)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     ItemDialog::Create(screen, PET_FOOD);
     stage.wait(0.5f);
     stage.tap(Vec2{400, 300});
@@ -66,7 +63,7 @@ TEST(ItemDialog, ClosesOnATapBesideItsBox)
 TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     ScrollView* list = screen->add(ScrollView::create({400, 200}), {.at = Vec2{700, 0}});
     Node* row = Node::create({400, 300});
     Node* icon = row->add(Node::create({80, 80}), {.at = Vec2{300, 150}});

@@ -1,16 +1,12 @@
 #include "items/ItemGetEffect.h"
 #include "Stage.h"
+#include "login/BlockLayer.h"
 #include "login/Tutorial.h"
 
 #include <gtest/gtest.h>
 
 namespace
 {
-struct Screen : BaseLayer
-{
-    static Screen* create() { return make<Screen>(); }
-};
-
 constexpr int CONFIRM = 7;
 constexpr int TO_HUB = 9;
 constexpr int REWARD = 23;
@@ -19,7 +15,7 @@ constexpr int REWARD = 23;
 TEST(ItemGetEffect, ShowsFiveRewardsAPage)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     // The last one has no count; one is in no table.
     ItemGetEffect::Create(screen, {1, 500, 2, 10, 4711, 1, 1112001, 3, 1112002, 3, 1112003, 7, 1112004});
     stage.wait(1.6f);
@@ -39,7 +35,7 @@ TEST(ItemGetEffect, ShowsFiveRewardsAPage)
 TEST(ItemGetEffect, CanBeConfirmedAfterASecond)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     ItemGetEffect::Create(screen, {1, 500});
     stage.wait(0.8f);
     stage.tapTag(CONFIRM);
@@ -54,14 +50,16 @@ TEST(ItemGetEffect, CanBeConfirmedAfterASecond)
 TEST(ItemGetEffect, LeavesAGuidedPlayerToTheGuide)
 {
     Stage stage;
-    ItemGetEffect::Create(stage.show(Screen::create()), {1, 500});
+    ItemGetEffect::Create(stage.show(make<BaseLayer>()), {1, 500});
     tutorial->loadData(100101);
     ASSERT_TRUE(tutorial->isActive());
     stage.wait(1.1f);
     stage.tapTag(CONFIRM);
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 
-    // The guide may press the way to the hub, also where there is none.
-    dynamic_cast<ItemGetEffect*>(stage.find(ItemGetEffect::TAG))->press(TO_HUB);
+    // The guide points at the button and presses the way to the hub, also where there is none.
+    auto* display = dynamic_cast<ItemGetEffect*>(stage.find(ItemGetEffect::TAG));
+    EXPECT_EQ(BlockLayer::getDeepNode(ValueVector{4, 8, CONFIRM}, display), stage.find(CONFIRM));
+    display->press(TO_HUB);
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 }

@@ -12,15 +12,9 @@ constexpr int PET_FOOD = 1112002;     // 5 diamonds each, from level 10 on
 constexpr int NOT_FOR_SALE = 1112001; // has no price
 constexpr int BUY = 16;
 
-// Has opened the dialog and put itself out of sight of it.
-struct Screen : BaseLayer
-{
-    static Screen* create() { return make<Screen>(); }
-};
-
 ItemGetQuickly* showDialog(Stage& stage, int itemID)
 {
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     ItemGetQuickly* dialog = screen->add(ItemGetQuickly::create());
     dialog->initUI(itemID, 1);
     screen->setEnableAllButtons(false);
@@ -62,7 +56,9 @@ TEST(ItemGetQuickly, SellsWhatThePlayerCanPay)
         stage.tapTag(BUY);
         EXPECT_EQ(stage.sent(), c.sent);
         if (c.tip)
+        {
             EXPECT_TRUE(stage.shows(formatText(lang(c.tip), 10))) << c.tip;
+        }
     }
 }
 
@@ -98,6 +94,7 @@ TEST(ItemGetQuickly, AFingerThatStaysGoesOnCounting)
     EXPECT_LE(chooser->amount(), 31);
 
     hold(stage, AmountChooser::MINUS, 8);
+    stage.tapTag(AmountChooser::MINUS);
     EXPECT_EQ(chooser->amount(), 0);
     stage.tapTag(BUY); // none: just leaves
     EXPECT_EQ(stage.sent(), "");

@@ -91,11 +91,15 @@ TEST(ItemSources, EachLeadsToItsScreen)
                 stage.tap(Vec2{200, 120});
             const Ref<Node> last = host->children().back();
             if (c.opens)
+            {
                 EXPECT_TRUE(c.opens(last));
+            }
             EXPECT_EQ(isA<BaseLayer>(last) && last != panel, c.opens != nullptr);
             EXPECT_EQ(host->buttonsEnabled, !c.opens);
             if (c.refusal)
+            {
                 EXPECT_TRUE(stage.shows(lang(c.refusal)));
+            }
             EXPECT_EQ(user->raidLevelID, c.source == CAMPAIGN ? 0 : OPEN_LEVEL);
             EXPECT_EQ(user->targetItemID, onPanel && c.source == OPEN_LEVEL ? ITEM : -1);
         }

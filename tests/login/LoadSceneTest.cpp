@@ -138,7 +138,6 @@ TEST_F(Login, EndsInADialogWhenThePlayerCanNotComeIn)
         {.error = HttpError::INTERRUPTED},
         {.status = 200},
         {.status = 200, .body = player.substr(0, player.size() - 1)},
-        {.status = 200, .body = bytesOf(refusal(LOGIN_GAME, "xtts001"))},
     };
     for (const HttpReply& answer : answers)
     {
@@ -152,6 +151,35 @@ TEST_F(Login, EndsInADialogWhenThePlayerCanNotComeIn)
         EXPECT_EQ(user->nickName, "");
         stage.restart();
     }
+}
+
+TEST_F(Login, LeadsBackToTheLoginScreenWhenAServerRefuses)
+{
+    arriveAtLoginScreen(TWO_SERVERS);
+    enter();
+    EXPECT_EQ(stage.asked(), "110");
+    stage.refuse("xtts001");
+    EXPECT_TRUE(stage.shows(lang("xtts001")));
+    EXPECT_TRUE(stage.shows("61%"));
+
+    stage.tap("重试");
+    EXPECT_FALSE(stage.shows("61%"));
+    EXPECT_FALSE(stage.shows("重试"));
+    enter();
+    EXPECT_EQ(stage.asked(), "110");
+}
+
+TEST_F(Login, DropsTheLoginOfAnAccountThatHasBeenLeft)
+{
+    arriveAtLoginScreen(TWO_SERVERS);
+    enter();
+    EXPECT_EQ(stage.asked(), "110");
+    QuickSDK::login();
+    stage.tick();
+    arriveAtLoginScreen(TWO_SERVERS);
+    stage.reply(loginReply({.name = "Ann"}));
+    EXPECT_EQ(user->nickName, "");
+    EXPECT_TRUE(stage.shows("点击选服"));
 }
 
 TEST_F(Login, DoesNotEnterAClosedServerOrAnIncompleteGame)
@@ -184,6 +212,10 @@ TEST_F(Login, SendsAnOldProgramToItsDownloadPage)
 TEST_F(Login, StartsAnewAfterALogOut)
 {
     arriveAtLoginScreen(TWO_SERVERS);
+    ChannelService::nextLogout(ChannelService::FAILED);
+    stage.tap("注销");
+    stage.tick(2);
+    EXPECT_TRUE(LoadScene::getInstance());
     stage.tap("注销");
     stage.tick(2);
     EXPECT_FALSE(LoadScene::getInstance());

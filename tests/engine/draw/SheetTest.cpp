@@ -77,3 +77,23 @@ TEST_F(Sheets, AreHeldByEachScreenAndOutlivedByTheirPictures)
     EXPECT_EQ(sprite->size(), Size{});
     EXPECT_EQ(Log::lines(), (std::vector<std::string>{"No picture \"red\"", "No sheet \"none.plist\""}));
 }
+
+TEST_F(Sheets, AreReadAnewAfterAnUpdateWhoeverHoldsThem)
+{
+    const auto dot = [](const std::string& name, int x) {
+        return formatText("<key>%s</key><dict><key>frame</key><string>{{%d,0},{1,1}}</string></dict>", name, x);
+    };
+    const auto place = [](float x) { return Place{.at = Vec2{x, 0}, .anchor = BOTTOM_LEFT}; };
+    paint("all.png", {"R"});
+    write("all.plist", dot("old", 0), "all.png");
+    const SpriteSheets sheets{"all.plist"};
+    Node* root = show();
+    root->add(Sprite::create("old"), place(0));
+
+    paint("all.png", {"GB"});
+    write("all.plist", dot("old", 0) + dot("new", 1), "all.png");
+    Files::forgetLookups();
+    root->add(Sprite::create("old"), place(1));
+    root->add(Sprite::create("new"), place(2));
+    EXPECT_EQ(seen({0, 0}, 3, 1), Rows{"RGB"});
+}

@@ -69,11 +69,12 @@ TEST(Window, ShowsTheStageAndFeelsTouchesAtAnySize)
     SDL_Event escape{};
     escape.key = {.type = SDL_KEYUP, .keysym = {.sym = SDLK_ESCAPE}};
     send(escape);
-    sendWindow(SDL_WINDOWEVENT_MINIMIZED);
+    sendMouse(SDL_MOUSEBUTTONDOWN, 300, 160);
+    sendWindow(SDL_WINDOWEVENT_MINIMIZED); // nobody hears of that button's release
     sendWindow(SDL_WINDOWEVENT_RESTORED);
     Game game;
     EXPECT_TRUE(Window::handleEvents(game));
-    EXPECT_EQ(places, (std::vector<Vec2>{{0, 0}, {600, 320}, {1200, 640}}));
+    EXPECT_EQ(places, (std::vector<Vec2>{{0, 0}, {600, 320}, {1200, 640}, {600, 320}, NOWHERE}));
     EXPECT_EQ(key, KEY_BACK);
     EXPECT_EQ(game.events, "background foreground ");
 

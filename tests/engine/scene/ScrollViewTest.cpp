@@ -191,6 +191,29 @@ TEST_F(ScrollViewTest, StacksCellsInColumns)
     EXPECT_EQ(view->rowAt(at({150, 30}, {})), nullptr);
 }
 
+TEST_F(ScrollViewTest, StaysWhereThePlayerIsWhenItIsRefilled)
+{
+    ScrollView* view = list({});
+    const auto fill = [view](int count) {
+        std::vector<Node*> rows;
+        for (int i = 0; i < count; ++i)
+            rows.push_back(Node::create({200, 50}));
+        view->stack(rows);
+    };
+    fill(10);
+    view->setOffset(view->minOffset() + Vec2{0, 150});
+    const struct
+    {
+        int rows;
+        float offset;
+    } CASES[] = {{8, -150}, {4, 0}, {1, 50}};
+    for (const auto& [rows, offset] : CASES)
+    {
+        view->refill([&] { fill(rows); });
+        EXPECT_EQ(view->offset().y, offset) << rows;
+    }
+}
+
 TEST(ScrollView, ShowsNothingOutsideItsWindow)
 {
     SceneStage stage(SceneStage::DRAWN);

@@ -65,10 +65,10 @@ TEST_F(Touching, AsksTheFrontMostFirst)
     for (Node* node : {screen, back, front, child, behind})
         listen(node, false, false);
     screen->setName("screen");
-    EXPECT_EQ(tapped(), "front+child+behind+back+screen+");
+    EXPECT_EQ(tapped(), "front+child+back+behind+screen+");
 
     back->setGlobalZ(5); // with everything under it
-    EXPECT_EQ(tapped(), "child+behind+back+front+screen+");
+    EXPECT_EQ(tapped(), "child+back+behind+front+screen+");
 
     back->setVisible(false);
     EXPECT_EQ(tapped(), "front+screen+");
@@ -111,7 +111,7 @@ TEST_F(Touching, OnlyTheFirstFingerCounts)
     Director::touchMove({30, 20}, 7);
     Director::touchUp({20, 20}, 8);
     EXPECT_EQ(story, "a+a>");
-    Director::touchCancel(7);
+    Director::touchCancel();
     Director::touchDown({20, 20}, 8);
     EXPECT_EQ(story, "a+a>a!a+");
 }
