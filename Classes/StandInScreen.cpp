@@ -3,9 +3,11 @@
 #include "city/MainCity.h"
 #include "shell/Backdrop.h"
 #include "shell/TitledPanel.h"
+#include "shell/Utils.h"
 
 namespace
 {
+constexpr const char* GROUND = "ui_tongyongbeijingtu.png";
 constexpr Size PANEL{420, 240};
 const TextStyle NAME{.size = 30, .color = {240, 188, 110}, .outline = {BLACK, 1}};
 
@@ -33,5 +35,6 @@ void StandInScreen::furnish(BaseLayer* screen, const std::string& name)
     Node* panel =
         TitledPanel::create({.size = PANEL, .close = {screen, [screen] { goBack(screen); }}, .closeTag = BACK});
     panel->add(Label::create(name, NAME), {.at = PANEL.center()});
-    screen->add(Backdrop::create())->add(panel, {.at = screen->size().center()});
+    AdaptationScreenScale(screen->add(Sprite::createFromFile(GROUND), {.at = screen->size().center()}));
+    screen->add(Backdrop::create(0))->add(panel, {.at = screen->size().center()});
 }

@@ -12,8 +12,6 @@
 // Assigning to a place that a list doesn't have does nothing: so records whose number is out of range are skipped.
 namespace
 {
-constexpr int EQUIP_SLOTS = 6;
-constexpr int SECRET_SKILLS = 4;
 constexpr int FORMATIONS = 4;
 constexpr int GIFT_CODES = 0; // a switch; others mean nothing to the game
 
@@ -28,7 +26,7 @@ template <class ReadEntry> void readList(Package& reply, ReadEntry readEntry)
 ValueVector readEquipment(Package& reply)
 {
     ValueVector slots;
-    for (int slot = 1; slot <= EQUIP_SLOTS; ++slot)
+    for (int slot = 1; slot <= GameUser::EQUIP_SLOTS; ++slot)
         slots.push_back(
             ValueMap{{"petEquipIndex", slot}, {"petEquipSgtar", 0}, {"petEquipAwake", 0}, {"petEquipStreng", 0}});
     readList(reply, [&] {
@@ -44,7 +42,7 @@ ValueVector readEquipment(Package& reply)
 ValueVector readSecretSkills(Package& reply)
 {
     ValueVector levels;
-    for (int i = 0; i < SECRET_SKILLS; ++i)
+    for (int i = 0; i < GameUser::SECRET_SKILLS; ++i)
         levels.push_back(reply.getInt());
     return levels;
 }

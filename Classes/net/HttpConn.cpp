@@ -9,6 +9,7 @@
 
 #include <cinttypes>
 #include <set>
+#include <utility>
 
 namespace
 {

@@ -392,7 +392,11 @@ public:
                           const std::string& key);
     void setSyncRedTipsMap(int type, bool on);
 
-    static constexpr const char* equipSlotKeys[6] = {"equip1", "equip2", "equip3", "equip4", "treasure1", "treasure2"};
+    // --- What each pet has
+    static constexpr int SECRET_SKILLS = 4;
+    static constexpr int EQUIP_SLOTS = 6;
+    static constexpr const char* equipSlotKeys[EQUIP_SLOTS] = {"equip1", "equip2",    "equip3",
+                                                               "equip4", "treasure1", "treasure2"};
 
     // --- What stands behind the getters: for this folder, which reads it for each of many pets, and for tests, which
     // fill it. Screens use the getters.

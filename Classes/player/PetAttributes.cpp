@@ -65,7 +65,7 @@ constexpr struct
 Bonus<float> equipmentBonus(const GameUser& player, const Value& petRow, const ValueVector& equips)
 {
     Bonus<float> bonus;
-    for (int slot = 0; slot < int(std::size(GameUser::equipSlotKeys)); ++slot)
+    for (int slot = 0; slot < GameUser::EQUIP_SLOTS; ++slot)
     {
         const Value& record = equips[slot];
         const Value& equip = player.baseEquipMap[petRow[GameUser::equipSlotKeys[slot]].asString()];

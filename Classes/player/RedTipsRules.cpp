@@ -24,7 +24,6 @@ constexpr const char* PARK = "20";
 constexpr const char* TREASURES = "22";
 
 constexpr int FIRST_TREASURE = 4; // of the six pieces that a pet wears
-constexpr int EQUIP_SLOTS = 6;
 constexpr int TALENT_COST = 10;
 constexpr int INTIMACY_TABS = 7;
 
@@ -102,7 +101,7 @@ bool pieceCan(const char* upgrade, const GameUser& player, const RedTips& tips)
 bool somePieceCan(const char* upgrade, const GameUser& player, const RedTips& tips)
 {
     const Value& pieces = petOf(player, tips)["petEquip"];
-    for (int slot = 0; slot < EQUIP_SLOTS; ++slot)
+    for (int slot = 0; slot < GameUser::EQUIP_SLOTS; ++slot)
         if (pieces[slot][upgrade].asBool())
             return canWear(player, slot); // what comes after it can't be worn either
     return false;

@@ -6,7 +6,6 @@
 namespace
 {
 constexpr int COSTS = 4; // of a new quality
-constexpr int SECRET_SKILLS = 4;
 
 // Where the system table keeps the highest values.
 enum PetLimit

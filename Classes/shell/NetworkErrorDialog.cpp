@@ -8,6 +8,12 @@ namespace
 constexpr Size SIZE{400, 180};
 constexpr int BUTTON_STYLE = 1;
 const TextStyle MESSAGE{.color = {252, 234, 191}};
+
+// It may come before the game's texts are loaded.
+const char* confirmCaption()
+{
+    return user->baseLanguageMap.has("queding") ? "queding" : "确定";
+}
 }
 
 NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem::Pressed confirmed)
@@ -16,7 +22,8 @@ NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem
     dialog->setSize(SIZE);
     Utils::CreateBG(dialog, {}, SIZE, false);
     dialog->add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), std::move(confirmed)), {.at = Vec2{200, 38}});
+        ->add(MenuItem::create(createMenuSprite(confirmCaption(), BUTTON_STYLE), std::move(confirmed)),
+              {.at = Vec2{200, 38}});
     dialog->add(Label::create(text, MESSAGE), {.at = Vec2{200, 120}});
     return dialog;
 }

@@ -24,6 +24,8 @@ public:
     // multiplied in.
     void update(int x, int y, int width, int height, const uint8_t* pixels);
 
+    using Source = std::pair<std::string, int>; // the path of its file, and the edition of the files then
+
     Size size;
     unsigned id = 0; // 0: made without a window
     std::string file;
@@ -34,7 +36,7 @@ private:
     void fill(const Image& image);
     bool bind(); // false when there is nothing to show
 
-    std::string path; // of the file
+    Source source;
     bool alphaOnly = false;
 };
 

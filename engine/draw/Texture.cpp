@@ -7,15 +7,15 @@
 
 #include <algorithm>
 #include <cstring>
-#include <unordered_map>
+#include <map>
 #include <vector>
 
 namespace
 {
-// By path. Outlives whatever still shows a texture when the program ends.
-std::unordered_map<std::string, Texture*>& loaded()
+// Outlives whatever still shows a texture when the program ends.
+std::map<Texture::Source, Texture*>& loaded()
 {
-    static auto& textures = *new std::unordered_map<std::string, Texture*>;
+    static auto& textures = *new std::map<Texture::Source, Texture*>;
     return textures;
 }
 
@@ -74,10 +74,10 @@ Texture* Texture::createAlpha(int width, int height)
 
 Texture* Texture::load(const std::string& file)
 {
-    const std::string path = Files::find(file);
-    if (path.empty())
+    const Source source{Files::find(file), Files::edition()};
+    if (source.first.empty())
         return nullptr;
-    if (const auto known = loaded().find(path); known != loaded().end())
+    if (const auto known = loaded().find(source); known != loaded().end())
         return known->second;
 
     const auto bytes = Files::read(file);
@@ -97,15 +97,14 @@ Texture* Texture::load(const std::string& file)
     if (!texture)
         return nullptr;
     texture->file = file;
-    texture->path = path;
-    loaded()[path] = texture;
+    texture->source = source;
+    loaded()[source] = texture;
     return texture;
 }
 
 Texture::~Texture()
 {
-    if (!path.empty())
-        loaded().erase(path);
+    loaded().erase(source);
     if (id)
         glDeleteTextures(1, &id);
 }

@@ -22,18 +22,6 @@ struct Sheet
     std::unordered_map<std::string, Picture> frames;
 };
 
-// The sheets that are held now, oldest first. Screens that end with the program still find it.
-std::list<Sheet>& sheets()
-{
-    static auto& held = *new std::list<Sheet>;
-    return held;
-}
-
-std::list<Sheet>::iterator findSheet(const std::string& plist)
-{
-    return std::ranges::find(sheets(), plist, &Sheet::plist);
-}
-
 // A property list's dictionary holds keys and values by turns.
 pugi::xml_node entry(pugi::xml_node dictionary, std::initializer_list<const char*> names)
 {
@@ -112,6 +100,26 @@ bool load(Sheet& sheet)
             logLine("The frame \"%s\" lies outside its sheet \"%s\"", picture.name.c_str(), sheet.plist.c_str());
     }
     return true;
+}
+
+// The sheets that are held now, oldest first; after an update as it brought them. Screens that end with the program
+// still find it.
+std::list<Sheet>& sheets()
+{
+    static auto& held = *new std::list<Sheet>;
+    static int edition = Files::edition();
+    if (edition == Files::edition())
+        return held;
+    edition = Files::edition();
+    for (Sheet& sheet : held)
+        if (Sheet fresh{.plist = sheet.plist, .owners = sheet.owners, .frames = {}}; load(fresh))
+            sheet = std::move(fresh);
+    return held;
+}
+
+std::list<Sheet>::iterator findSheet(const std::string& plist)
+{
+    return std::ranges::find(sheets(), plist, &Sheet::plist);
 }
 }
 

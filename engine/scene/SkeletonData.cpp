@@ -1,10 +1,12 @@
 #include "engine/scene/SkeletonData.h"
 
 #include "engine/scene/SkeletonReader.h"
+#include "engine/system/Files.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <tuple>
 
 namespace
 {
@@ -29,10 +31,10 @@ float wayAfter(float part, const SkeletonData::Key& key)
 
 std::shared_ptr<const SkeletonData> SkeletonData::load(const std::string& jsonFile, const std::string& atlasFile)
 {
-    static std::map<std::pair<std::string, std::string>, std::weak_ptr<const SkeletonData>> inUse;
+    static std::map<std::tuple<std::string, std::string, int>, std::weak_ptr<const SkeletonData>> inUse;
     std::erase_if(inUse, [](const auto& entry) { return entry.second.expired(); });
 
-    const std::pair files{jsonFile, atlasFile};
+    const std::tuple files{jsonFile, atlasFile, Files::edition()};
     if (const auto known = inUse.find(files); known != inUse.end())
         return known->second.lock();
     const auto data = readSkeleton(jsonFile, atlasFile);

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/system/Settings.h"
 
+#include <atomic>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -38,6 +39,7 @@ struct State
     std::string writable;
     std::vector<std::string> paths{""};                 // the resource folder itself
     std::unordered_map<std::string, std::string> found; // by name; an empty path: there is none
+    std::atomic<int> edition = 0;
     std::shared_ptr<const Decoder> decoder;
 };
 
@@ -137,6 +139,12 @@ void Files::forgetLookups()
     State& files = state();
     const std::lock_guard guard(files.lock);
     files.found.clear();
+    ++files.edition;
+}
+
+int Files::edition()
+{
+    return state().edition;
 }
 
 std::string Files::find(const std::string& name)

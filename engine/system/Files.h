@@ -17,6 +17,7 @@ const std::vector<std::string>& searchPaths();
 void setSearchPaths(std::vector<std::string> paths); // one that is not absolute lies in the resource folder
 void setResourcePath(const std::string& path);       // empty, as at first: the program's own folder
 void forgetLookups();                                // after an update has brought new files
+int edition();                                       // another one after each forgetLookups(): read anew what you keep
 
 std::string find(const std::string& name); // the whole path; empty when there is none
 bool exists(const std::string& name);

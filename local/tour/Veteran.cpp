@@ -19,7 +19,6 @@ constexpr struct
     {HubButton::DRAWS, "召唤", "draws"},
     {HubButton::SHOP, "商城", "shop"},
     {HubButton::BAG, "背包", "bag"},
-    {HubButton::TASKS, "日常任务", "daily tasks"},
     {HubButton::GUILD, "公会", "guild"},
     {HubButton::ARENAS, "竞技", "arenas"},
     {HubButton::CHALLENGES, "挑战", "challenges"},
@@ -58,6 +57,27 @@ void openAll()
     }
 }
 
+void claimDailyTasks()
+{
+    tapIn(HubMenu::TAG, HubButton::TASKS);
+    see("勤劳的冒险者");
+    shoot("daily tasks");
+    tap("一键领取");
+    see("蜜果糖");
+    shoot("rewards of the day");
+    tap("确定");
+    shoot("daily tasks claimed");
+    leave();
+}
+
+void meetPet()
+{
+    tap("28级");
+    see("阵容");
+    shoot("formation");
+    leave();
+}
+
 void buy()
 {
     hold("/135");
@@ -87,5 +107,7 @@ void Routes::veteran()
 {
     changeAccount();
     buy();
+    claimDailyTasks();
+    meetPet();
     openAll();
 }

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
 #include <thread>
 
 using std::chrono::milliseconds;
@@ -17,9 +18,9 @@ using std::chrono::steady_clock;
 
 namespace
 {
-constexpr float PATIENCE = 15;   // seconds that a step may take
-constexpr float HURRY = 5;       // of them pass quickly
-constexpr float OPENING = 1.2f;  // then all that opens is open
+constexpr float PATIENCE = 15;     // seconds that a step may take
+constexpr float HURRY = 5;         // of them pass quickly
+constexpr float OPENING = 1.4f;    // then all that opens is open
 constexpr int SERVER_PATIENCE = 1; // seconds
 constexpr milliseconds USUAL_ANSWER{500};
 constexpr size_t LAST_LINES = 12;
@@ -27,15 +28,15 @@ constexpr size_t LAST_LINES = 12;
 constexpr const char* WAYS_OUT[] = {"ui_button_guanbi.png", "ui_public_fanhui_01.png", "dl_ui_public_fanhui_01.png"};
 
 // How the game tells in its log that something isn't there.
-constexpr const char* COMPLAINTS[] = {"No picture",     "No sheet",      "is missing",         "JSON文件没找到",
-                                      "can't be read",  "is broken",     "outside its sheet",  "has no animation",
-                                      "解析JSON错误"};
+constexpr const char* COMPLAINTS[] = {"No picture",        "No sheet",         "is missing",
+                                      "JSON文件没找到",    "can't be read",    "is broken",
+                                      "outside its sheet", "has no animation", "解析JSON错误"};
 
 struct Visit
 {
     std::string folder;
     int pictures = 0;
-    size_t linesRead = 0;
+    std::vector<std::string> log;
     int openRequests = 0;
     steady_clock::time_point lastRequest;
     bool plugPulled = false;
@@ -45,31 +46,34 @@ Visit visit;
 
 // --- Complaints
 
-std::string lastLines()
+// Returns the place of the first new line.
+size_t readLog()
 {
+    const size_t known = visit.log.size();
     const std::vector<std::string>& lines = Log::lines();
-    std::string all;
-    for (size_t i = lines.size() - std::min(lines.size(), LAST_LINES); i < lines.size(); ++i)
-        all += "\n  " + lines[i];
-    return all;
+    visit.log.insert(visit.log.end(), lines.begin(), lines.end());
+    Log::clear();
+    return known;
 }
 
 [[noreturn]] void fail(Line line, const std::string& reason)
 {
     Director::capture().savePng(visit.folder + "stuck.png");
-    throw Stuck(formatText("%s:%u, %s: %s\nThe screen (stuck.png) shows:%s\nThe log's last lines:%s",
-                           std::string_view(line.file_name()).substr(std::string_view(line.file_name()).rfind('/') + 1),
-                           line.line(), line.function_name(), reason, Sight::texts(), lastLines()));
+    std::string report = std::filesystem::path(line.file_name()).filename().string() + ":" +
+                         std::to_string(line.line()) + ": " + reason +
+                         "\nThe screen (stuck.png) shows:" + Sight::texts() + "\nThe log's last lines:";
+    readLog();
+    for (size_t i = visit.log.size() - std::min(visit.log.size(), LAST_LINES); i < visit.log.size(); ++i)
+        report += "\n  " + visit.log[i];
+    throw Stuck(report);
 }
 
 void checkLog(Line line)
 {
-    const std::vector<std::string>& lines = Log::lines();
-    for (const std::string& entry : lines)
+    for (size_t i = readLog(); i < visit.log.size(); ++i)
         for (const char* complaint : COMPLAINTS)
-            if (entry.find(complaint) != entry.npos)
-                fail(line, "Something of the game isn't there. " + entry);
-    Log::clear();
+            if (visit.log[i].find(complaint) != std::string::npos)
+                fail(line, "The game misses something. " + visit.log[i]);
 }
 
 // "xtts002" instead of its text, or "%d" instead of a number.
@@ -147,15 +151,13 @@ void post(const std::string& url, const std::string& body, const Ref<HttpConn>& 
     const auto answered = [connection](const HttpReply& reply) {
         --visit.openRequests;
         visit.quiet = 0;
-        if (connection)
-            connection->onHttpRequestCompleted(reply);
+        connection->onHttpRequestCompleted(reply);
     };
-    static const Ref<Node> owner = Node::create();
     Http::post({.url = visit.plugPulled ? "http://127.0.0.1:1/" : url,
                 .body = body,
                 .connectSeconds = SERVER_PATIENCE,
                 .readSeconds = SERVER_PATIENCE},
-               {owner.get(), answered});
+               {connection.get(), answered});
 }
 
 // --- Touching
@@ -168,6 +170,7 @@ Vec2 middleOf(const Node& node)
 void tapOn(const std::string& what, const std::function<Node*()>& find, Line line)
 {
     settle();
+    checkLog(line);
     const auto isThere = [&] {
         const Node* node = find();
         return node && Sight::reachable(*node);
@@ -180,17 +183,11 @@ void tapOn(const std::string& what, const std::function<Node*()>& find, Line lin
     Director::touchUp(at);
 }
 
-Node* findPicture(const std::string& name)
+const std::string& pictureOf(const Node& node)
 {
-    return Sight::find([&](const Node& node) {
-        const auto* sprite = dynamic_cast<const Sprite*>(&node);
-        return sprite && sprite->picture().name == name;
-    });
-}
-
-Node* findShown(const std::string& name)
-{
-    return name.ends_with(".png") ? findPicture(name) : Sight::find(name);
+    static const std::string none;
+    const auto* sprite = dynamic_cast<const Sprite*>(&node);
+    return sprite ? sprite->picture().name : none;
 }
 }
 
@@ -208,12 +205,6 @@ void see(const std::string& text, Line line)
     };
     if (!waitFor(isSeen))
         fail(line, "\"" + text + "\" isn't to be seen");
-}
-
-void seeGone(const std::string& text, Line line)
-{
-    if (!waitFor([&] { return !Sight::find(text); }))
-        fail(line, "\"" + text + "\" doesn't go");
 }
 
 void snap(const std::string& name, Announcements announcements, Line line)
@@ -237,14 +228,20 @@ void shoot(const std::string& name, Announcements announcements, Line line)
     snap(name, announcements, line);
 }
 
-void tap(const std::string& text, Line line)
+void tap(const std::string& what, Line line)
 {
-    tapOn("\"" + text + "\"", [&] { return findShown(text); }, line);
+    const auto find = [&]() -> Node* {
+        if (what.ends_with(".png"))
+            return Sight::find([&](const Node& node) { return pictureOf(node) == what; });
+        return Sight::find(what);
+    };
+    tapOn("\"" + what + "\"", find, line);
 }
 
 void tap(int tag, Line line)
 {
-    tapOn("The button " + std::to_string(tag), [=] { return Sight::find(tag); }, line);
+    const auto find = [tag] { return Sight::find(tag); };
+    tapOn("The button " + std::to_string(tag), find, line);
 }
 
 void tapIn(int group, int tag, Line line)
@@ -271,14 +268,9 @@ void letGo()
 
 void leave(Line line)
 {
-    const auto findWayOut = [] {
-        Node* way = nullptr;
-        for (const char* picture : WAYS_OUT)
-            if (!way)
-                way = findPicture(picture);
-        return way;
-    };
-    tapOn("A way out", findWayOut, line);
+    const auto leadsOut = [](const Node& node) { return std::ranges::count(WAYS_OUT, pictureOf(node)) > 0; };
+    tapOn(
+        "A way out", [&] { return Sight::find(leadsOut); }, line);
 }
 
 void type(const std::string& text)
@@ -288,7 +280,8 @@ void type(const std::string& text)
 
 void spoilNextReply(const std::string& kind, int command)
 {
-    post(Configuration::gateway() + "/fault", formatText("kind=%s&command=%d", kind, command), nullptr);
+    post(Configuration::gateway() + "/fault", formatText("kind=%s&command=%d", kind, command),
+         make<HttpConn>()); // nobody waits for the answer
     settle();
 }
 

@@ -6,12 +6,13 @@
 
 // A visitor walks through the game, touches what the screen shows and takes pictures:
 //
-//     tap("进入游戏");
-//     see("加载完成");
-//     shoot("loading");
+//     tap("知道了");
+//     see("点击选服");
+//     shoot("login");
 //
-// Each step waits for what it names. Time runs as fast as the server answers. A step that can't be done ends the tour:
-// it throws a Stuck, which tells where the visitor was, what the screen showed and what the log said last.
+// Each step waits for what it names, and time runs as fast as the server answers. A step that can't be done throws a
+// Stuck: which step it was, what the screen showed and what the log said last. So does a picture of one colour, a text
+// that isn't in the tables, and anything that the game misses according to its log.
 using Line = std::source_location;
 
 struct Stuck : std::runtime_error
@@ -23,21 +24,21 @@ void startVisit(const std::string& folderForPictures); // before the game's firs
 
 // --- Looking
 void see(const std::string& text, Line line = Line::current());
-void seeGone(const std::string& text, Line line = Line::current());
+
+// --- Taking pictures: once all that opens is open and all that was asked is answered, or at once
 enum Announcements
 {
     HIDDEN,
     SHOWN
 };
-// Once all that opens is open, and all that was asked is answered.
 void shoot(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
-void snap(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current()); // at once
+void snap(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
 
 // --- Touching
-void tap(const std::string& text, Line line = Line::current()); // a text, or a picture by its name
-void tap(int tag, Line line = Line::current());                 // a button without a text
-void tapIn(int group, int tag, Line line = Line::current());    // somewhere in the node that has the group's tag
-void leave(Line line = Line::current());                        // by the screen's own way out
+void tap(const std::string& what, Line line = Line::current());  // a text, or a picture by its name
+void tap(int tag, Line line = Line::current());                  // a button without a text
+void tapIn(int group, int tag, Line line = Line::current());     // somewhere in the node that has the group's tag
+void leave(Line line = Line::current());                         // by the screen's own way out
 void hold(const std::string& text, Line line = Line::current()); // the finger stays until letGo()
 void letGo();
 void type(const std::string& text); // into the field that was tapped

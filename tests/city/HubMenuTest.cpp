@@ -117,7 +117,8 @@ TEST_F(HubButtons, SaysWhyAFeatureIsClosed)
     user->level = 5;
     enter();
     stage.forgetSent();
-    for (const auto& [button, feature] : {std::pair{HubButton::SHOP, "2"}, {HubButton::GUILD, "24"}})
+    for (const auto& [button, feature] :
+         {std::pair{HubButton::SHOP, "2"}, {HubButton::TALENTS, "8"}, {HubButton::GUILD, "24"}})
     {
         tap(button);
         EXPECT_TRUE(stage.shows(user->getOpenLvLimit(feature)));
@@ -135,7 +136,7 @@ TEST_F(HubButtons, TheFirstRechargeLeadsToTheGiftThatItHasEarned)
     ASSERT_TRUE(opened<FirstBlood>(city));
     opened<FirstBlood>(city)->close();
 
-    user->vipLevel = 4;
+    user->vipExp = 60;
     tap(HubButton::FIRST_RECHARGE);
     EXPECT_TRUE(stage.shows("VIP1"));
     user->rechargeBoughtMap["1"] = 1;

@@ -43,6 +43,7 @@ TEST_F(Jumps, LeadToWhereATaskIsDone)
         {11, "召唤", true}, {12, "商城"},     {18, "挑战"},           {19, "亲密度", true}, {20, "组合技", true},
         {21, "精灵培养"},   {22, "精灵培养"}, {23, "世界首领", true}, {24, "竞技", true},
     };
+    user->raidLevelID = 1'900'105;
     for (const Case& c : cases)
     {
         SCOPED_TRACE(c.code);
@@ -53,6 +54,7 @@ TEST_F(Jumps, LeadToWhereATaskIsDone)
         EXPECT_EQ(layer->childCount(), 1);
         EXPECT_FALSE(isHidden());
     }
+    EXPECT_EQ(user->raidLevelID, 0) << "the campaign opens on its newest level";
     for (const int code : {15, 16})
     {
         EXPECT_TRUE(Mission::jumpFunc(layer, code));

@@ -7,6 +7,7 @@
 #include "city/MyInfo.h"
 #include "city/SignLayer.h"
 #include "local/replies/City.h"
+#include "login/BlockLayer.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
 #include "shell/GlobalSchedule.h"
@@ -69,8 +70,9 @@ TEST_F(City, KeepsTheSessionAlive)
 
 TEST_F(City, TellsTheServerOnceThatFormationsHaveChanged)
 {
+    user->embattleSyncPending = true;
     MainCity* city = enter();
-    countSent(EMBATTLE_SYNC);
+    EXPECT_EQ(countSent(EMBATTLE_SYNC), 1);
     user->embattleSyncPending = true;
     city->setCurrVisit(false);
     EXPECT_EQ(countSent(EMBATTLE_SYNC), 0);
@@ -131,6 +133,8 @@ TEST_F(City, OpensWhereThePlayerComesFrom)
         EXPECT_FALSE(isHidden(city));
         EXPECT_TRUE(city->buttonsEnabled);
     }
+    enter();
+    EXPECT_FALSE(stage.shows(lang("xtts070"))) << "from nowhere is no unknown place";
 }
 
 TEST_F(City, LeadsToThePlayersGuildOrToAllOfThem)
@@ -161,12 +165,17 @@ TEST_F(City, LeadsToThePlayersGuildOrToAllOfThem)
     EXPECT_FALSE(MainCity::getInstance());
 }
 
-TEST_F(City, AsksNewPlayersForTheirName)
+TEST_F(City, AsksNewPlayersForTheirNameBeforeItGuidesThem)
 {
-    user->headImage = 0;
-    EXPECT_TRUE(isOpen<NewUser>(enter()));
-    user->headImage = 2;
-    EXPECT_FALSE(isOpen<NewUser>(enter()));
+    user->baseTutorialMap = {{"1", ValueMap{{"ID", 1}, {"type", GuideStep::TALK}, {"scenarios", 0}}}};
+    tutorial->loadData(1);
+    for (const int head : {0, 2})
+    {
+        user->headImage = head;
+        MainCity* city = enter();
+        EXPECT_EQ(isOpen<NewUser>(city), head == 0);
+        EXPECT_EQ(isOpen<BlockLayer>(city), head != 0);
+    }
 }
 
 TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
@@ -185,8 +194,10 @@ TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
     tutorial->stop();
     city->refreshUI();
     newsIsOpen(true);
+    city->setCurrVisit(false);
     city->refreshUI();
     newsIsOpen(false);
+    EXPECT_TRUE(city->buttonsEnabled);
 }
 
 TEST_F(City, ShowsThePlayerAndTheServersTime)
@@ -199,7 +210,9 @@ TEST_F(City, ShowsThePlayerAndTheServersTime)
     EXPECT_TRUE(stage.shows("06:14"));
 
     user->nickName = "Ann";
+    user->gold = 7531;
     city->updataUserInfo();
+    EXPECT_TRUE(stage.shows("7531"));
     stage.tap("Ann");
     EXPECT_TRUE(isOpen<MyInfo>(city));
 }

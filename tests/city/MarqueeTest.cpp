@@ -44,8 +44,13 @@ TEST_F(Announcements, PassOneAfterTheOther)
     EXPECT_FALSE(stage.shows("first"));
 
     MainCity::getInstance()->refreshUI();
+    const std::string late(200, 'w');
+    stage.reply(marquee({{10, late}}));
     EXPECT_TRUE(stage.shows("third"));
-    stage.wait(12);
+    EXPECT_FALSE(stage.shows(late));
+    stage.wait(24);
+    EXPECT_TRUE(stage.shows(late)) << "its end is still to come";
+    stage.wait(40);
     EXPECT_FALSE(stage.find(Marquee::TAG));
 }
 

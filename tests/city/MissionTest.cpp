@@ -51,6 +51,8 @@ protected:
         return ids;
     }
 
+    bool isMarked(MissionType tab) const { return stage.find(tab)->children().back()->visible(); }
+
     Stage stage;
     Host* host = stage.show(Host::create());
 };
@@ -69,13 +71,13 @@ TEST_F(MissionScreen, FinishedTasksComeFirstAndAreClaimedAtOnce)
     EXPECT_EQ(stage.sent(), "187: 00 02 00 00 00 CB 00 00 00 CD");
 
     stage.reply(tasksClaimed({.mainLine = {{FIRST_LEVEL, 1}}, .claimedToday = {ELITE, ARENA, ONE_LEVEL_UP}},
-                             {.level = 20, .stamina = 7}, {{.items = {{MONEY_GOLD, 50}}}, {.items = {{CANDY, 2}}}}));
+                             {.level = 20, .stamina = 77}, {{.items = {{MONEY_GOLD, 50}}}, {.items = {{CANDY, 2}}}}));
     EXPECT_EQ(listed(), (std::vector{ELITE, ONE_LEVEL_UP, ARENA}));
     EXPECT_FALSE(stage.shows("一键领取"));
-    EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_MISSION_MAIN"].asBool());
-    EXPECT_FALSE(user->syncRedTipsMap["KEY_RED_MISSION_EVERY"].asBool());
+    EXPECT_TRUE(isMarked(MAIN_MISSIONS));
+    EXPECT_FALSE(isMarked(DAILY_MISSIONS));
     EXPECT_EQ(user->gold, 50);
-    EXPECT_EQ(user->stamina, 7);
+    EXPECT_TRUE(stage.shows("77")) << "the player's stamina";
     EXPECT_EQ(user->getItemNumberInBag(CANDY), 2);
 }
 
@@ -132,6 +134,7 @@ TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
     user->level = 1;
     open({.mainLine = {{FIRST_LEVEL, 0}, {SECOND_LEVEL, 1}}, .daily = {{ARENA, 3}}});
     EXPECT_EQ(listed(), (std::vector{SECOND_LEVEL, FIRST_LEVEL}));
+    EXPECT_TRUE(stage.shows(user->getLevelFullName(1900101))) << "which level is to be cleared";
     stage.tap("日常任务");
     EXPECT_TRUE(stage.shows(user->getOpenLvLimit("14")));
     EXPECT_EQ(listed().size(), 2);
@@ -139,6 +142,14 @@ TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
     user->level = 20;
     stage.tap("日常任务");
     EXPECT_EQ(listed(), std::vector{ARENA});
+}
+
+TEST_F(MissionScreen, ATaskWithoutARowInTheTablesLeadsNowhere)
+{
+    open({.daily = {{999, 0}}});
+    EXPECT_TRUE(stage.shows("999"));
+    EXPECT_TRUE(stage.shows("0/1"));
+    EXPECT_FALSE(stage.shows("前往"));
 }
 
 TEST_F(MissionScreen, AReplyThatIsCutShortGivesNothing)
@@ -156,6 +167,8 @@ TEST_F(MissionScreen, AReplyThatIsCutShortGivesNothing)
 
 TEST_F(MissionScreen, TheListIsFreshAfterAnotherScreen)
 {
+    constexpr int TASKS = 10;
+    user->setSyncRedTipsMap(TASKS, true);
     Mission* screen = open({.daily = {{ARENA, 2}}});
     auto* other = Mission::create();
     screen->openScreen(other);
@@ -164,6 +177,7 @@ TEST_F(MissionScreen, TheListIsFreshAfterAnotherScreen)
     other->close();
     EXPECT_TRUE(stage.shows("竞技高手"));
     EXPECT_EQ(stage.sent(), "185");
+    EXPECT_FALSE(user->syncRedTipsMap["KEY_RED_MISSION_MENU"].asBool()) << "the player has seen what was new";
 }
 
 TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)

@@ -30,16 +30,19 @@ template <class Screen> bool running()
 
 TEST(Channel, AsksForALoginUntilItHasOne)
 {
-    ChannelStage stage;
-    ChannelService::nextLogin(ChannelService::CANCELLED);
-    QuickSDK::init();
-    stage.tick(5);
+    for (const auto result : {ChannelService::CANCELLED, ChannelService::FAILED})
+    {
+        ChannelStage stage;
+        ChannelService::nextLogin(result);
+        QuickSDK::init();
+        stage.tick(5);
 
-    EXPECT_EQ(user->channelName, "7");
-    EXPECT_EQ(user->loginName, "7_42");
-    EXPECT_EQ(user->sdkToken, "token-of-42&uid=42");
-    EXPECT_TRUE(Log::has("loginName:7_42"));
-    EXPECT_FALSE(Log::has("token-of-42"));
+        EXPECT_EQ(user->channelName, "7");
+        EXPECT_EQ(user->loginName, "7_42");
+        EXPECT_EQ(user->sdkToken, "token-of-42&uid=42");
+        EXPECT_TRUE(Log::has("loginName:7_42"));
+        EXPECT_FALSE(Log::has("token-of-42"));
+    }
 }
 
 TEST(Channel, LeavesTheSessionAtALogout)
@@ -91,12 +94,15 @@ TEST(Channel, TellsThePayingScreenHowItWent)
     }
 
     ChannelStage stage;
-    Recharge* screen = stage.show(Recharge::create());
-    screen->pollCount = 9;
-    QuickSDK::pay({.cpOrderID = "order-2"}, {});
-    stage.wait(2);
-    EXPECT_LT(screen->pollCount, 9);
-    EXPECT_TRUE(stage.find(BaseLayer::SPINNER_TAG));
+    const auto looksForThePayment = [&stage](auto* screen) {
+        stage.show(screen);
+        screen->pollCount = 9;
+        QuickSDK::pay({.cpOrderID = "order-2"}, {});
+        stage.wait(2);
+        return screen->pollCount < 9 && stage.find(BaseLayer::SPINNER_TAG);
+    };
+    EXPECT_TRUE(looksForThePayment(Recharge::create()));
+    EXPECT_TRUE(looksForThePayment(RechargeGiftLayer::create()));
 
     stage.show(TempScene::create()); // the player has left: nobody is told
     QuickSDK::pay({.cpOrderID = "order-3"}, {});

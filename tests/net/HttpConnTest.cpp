@@ -1,6 +1,7 @@
 #include "net/HttpConn.h"
 #include "Stage.h"
 #include "TestServer.h"
+#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
 #include "net/Message.h"
@@ -125,6 +126,29 @@ TEST(HttpConn, DropsTheAnswerToAClosedScreen)
     EXPECT_FALSE(user->netErrorShown);
 }
 
+TEST(HttpConn, DropsTheAnswerToAFormerPlayer)
+{
+    Stage stage;
+    message->sendSyncData();
+    user = make<GameUser>();
+    stage.reply(syncReply(5'000));
+    EXPECT_EQ(user->serverTime, 0u);
+}
+
+TEST(HttpConn, ADeviceWithoutANetworkIsTheFirstThingToMend)
+{
+    struct Offline : Device
+    {
+        bool reachable() override { return false; }
+    };
+    Stage stage;
+    Device::use(std::make_unique<Offline>());
+    stage.show(Shop::create())->send(SHOP_BUY);
+    stage.fail(HttpError::TIMEOUT);
+    EXPECT_TRUE(stage.shows("请重新连接"));
+    Device::use(nullptr);
+}
+
 TEST(HttpConn, WhileTheGameLoadsFailuresGoToTheLoadingScene)
 {
     Stage stage;
@@ -194,6 +218,20 @@ TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)
     stage.reply(cut);
     EXPECT_EQ(user->serverTime, 5'000);
     EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_HUODONG_YUEKA"].asBool());
+}
+
+TEST(HttpConn, TheCityRenewsItsMenuAfterAReturn)
+{
+    Stage stage;
+    auto* city = stage.show(MainCity::create());
+    const Weak<Node> button = city->child(HubMenu::TAG)->child(HubButton::CAMPAIGN);
+    for (const bool wasInBackground : {false, true})
+    {
+        user->wasInBackground = wasInBackground;
+        message->sendSyncData();
+        stage.reply(syncReply(Stage::DATE));
+        EXPECT_EQ(button.get() == nullptr, wasInBackground);
+    }
 }
 
 TEST(HttpConn, TheSyncReplyAfterAReturnEndsALongAbsence)

@@ -33,6 +33,7 @@ struct Request
     const char* packet;
 };
 const Request REQUESTS[] = {
+    {[] { make<HttpConn>()->requestLoginServerList("", nullptr); }, "1: 00 00 00 04 'V-O-ZAVO' 'tql' 00 00 01"},
     {[] { message->sendSyncData(); }, "101"},
     {[] { message->sendCrytalBuyNeed(7); }, "106: 07"},
     {[] { message->sendCrystalToGold(7); }, "107: 00 00 00 07"},

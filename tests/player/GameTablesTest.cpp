@@ -81,6 +81,7 @@ TEST(GameTables, TakesOutWhatTheGameAsksForOften)
 TEST(GameTables, BeginAnewWhenTheirFilesAreReplaced)
 {
     TableStage stage;
+    stage.put("TrainerImage", "{");
     const Ref<GameUser> player = make<GameUser>();
     load(*player);
     player->setUserPetsMap({{"7", ValueMap{{"petLv", 5}}}});

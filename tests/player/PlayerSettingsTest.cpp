@@ -21,12 +21,14 @@ TEST(PlayerSettings, OutliveTheSession)
     const SceneStage stage;
     playerOn(3)->setMusic(false); // on a new device both are on
     UDIDHelpertql::saveDataForInt("KEY_LOCAL_USER_SPEED7_423", 2);
+    UDIDHelpertql::saveDataForBool("KEY_LOCAL_USER_INTIMACY_TIPS", false);
     Settings::reload();
 
     const Ref<GameUser> again = playerOn(3);
     EXPECT_FALSE(again->getMusic());
     EXPECT_TRUE(again->getSound());
     EXPECT_EQ(again->getBattleSpeed(), 1.5f);
+    EXPECT_TRUE(UDIDHelpertql::getDataForBool("KEY_LOCAL_USER_INTIMACY_TIPS")) << "each login may hint once";
     EXPECT_EQ(playerOn(4)->getBattleSpeed(), 1.f); // each server has its own
 }
 
@@ -41,6 +43,16 @@ TEST(PlayerSettings, SilenceTheGame)
     EXPECT_EQ(Sound::music(), "");
     player->setMusic(true);
     EXPECT_EQ(Sound::music(), ""); // until a screen plays it again
+
+    Sound::reset();
+    setenv("SDL_AUDIODRIVER", "dummy", 1); // a device, so that the file is looked for
+    for (const bool on : {false, true})
+    {
+        player->setSound(on);
+        player->playSound("tap.mp3");
+        EXPECT_EQ(Log::has("tap.mp3"), on);
+    }
+    Sound::reset();
 }
 
 TEST(PlayerSettings, TurnKeysIntoTexts)

@@ -47,6 +47,13 @@ TEST_F(SoundTest, PlaysMusicUntilItIsStopped)
     EXPECT_EQ(Sound::music(), "");
 }
 
+TEST_F(SoundTest, GoesByWhatIsInAFile)
+{
+    Files::write(stage.folder() + "tone.mp3", WAVE);
+    Sound::playMusic("tone.mp3");
+    EXPECT_EQ(Mix_GetMusicType(nullptr), MUS_WAV);
+}
+
 TEST_F(SoundTest, PlaysEffectsTogetherAndStopsThemAll)
 {
     Sound::playMusic("tone.wav");
