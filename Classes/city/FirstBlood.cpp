@@ -1,6 +1,6 @@
 #include "city/FirstBlood.h"
 
-#include "events/Recharge.h"
+#include "city/Screens.h"
 #include "items/ItemDialog.h"
 #include "player/GameUser.h"
 #include "shell/Backdrop.h"
@@ -67,9 +67,7 @@ void FirstBlood::close()
 void FirstBlood::toRecharge()
 {
     const bool hasRecharged = user->vipLevel != 0 || user->vipExp != 0;
-    Recharge* recharge = Recharge::create();
-    recharge->initUI(hasRecharged ? RECHARGE_VIP : RECHARGE_TIERS);
     BaseLayer* screen = screenOf(this);
     removeFromParent();
-    screen->openScreen(recharge);
+    screen->openScreen(hasRecharged ? Screens::vip(user->vipLevel) : Screens::recharge());
 }

@@ -11,7 +11,6 @@
 #include "city/Screens.h"
 #include "city/SignLayer.h"
 #include "city/SignOneWeek.h"
-#include "events/Recharge.h"
 #include "player/GameUser.h"
 
 #include <algorithm>
@@ -26,13 +25,6 @@ template <auto create, auto... arguments> void enter(MainCity* city)
 template <auto create> void popUp(MainCity* city)
 {
     city->openPopup(create());
-}
-
-BaseLayer* createRecharge()
-{
-    Recharge* recharge = Recharge::create();
-    recharge->initUI(RECHARGE_TIERS);
-    return recharge;
 }
 
 void openFirstWeek(MainCity* city)
@@ -71,7 +63,7 @@ constexpr Feature FEATURES[] = {
     {HubButton::RANKINGS, enter<RankingList::create>, "21"},
     {HubButton::SIGN_IN, popUp<SignLayer::create>},
     {HubButton::ACTIVITIES, enter<standIn<"活动">>},
-    {HubButton::RECHARGE, enter<createRecharge>},
+    {HubButton::RECHARGE, enter<Screens::recharge>},
     {HubButton::GIFT_PACKS, popUp<standIn<"礼包">>},
     {HubButton::FIRST_RECHARGE, openFirstRecharge},
 

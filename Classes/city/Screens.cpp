@@ -26,6 +26,13 @@ BaseLayer* Screens::campaign(RaidMode mode)
     return RaidMap::createWithMode(mode);
 }
 
+BaseLayer* Screens::recharge()
+{
+    Recharge* recharge = Recharge::create();
+    recharge->initUI(RECHARGE_TIERS);
+    return recharge;
+}
+
 BaseLayer* Screens::vip(int level)
 {
     Recharge* recharge = Recharge::create();

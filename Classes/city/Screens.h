@@ -50,6 +50,7 @@ namespace Screens
 BaseLayer* draws();
 BaseLayer* shop(ShopType type);
 BaseLayer* campaign(RaidMode mode); // its map, wherever the player last fought
+BaseLayer* recharge();              // where diamonds are bought
 BaseLayer* vip(int level);          // what that level gives
 BaseLayer* talents();
 BaseLayer* formation(const std::string& petID);

@@ -122,6 +122,7 @@ void SignOneWeek::showDays()
 
 // --- What the player does
 
+// A finger that has scrolled the list there takes the gift too.
 void SignOneWeek::touched(const Touch& touch)
 {
     const Node* cell = canClaimToday ? list->rowAt(touch) : nullptr;

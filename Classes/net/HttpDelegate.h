@@ -14,6 +14,7 @@
 //         if (!accepted(errorKey))                       // an error has been shown, the buttons are on again
 //             return;
 //         ...read all, then apply; a reply that is cut short: return requestFailed(reply->command);
+//         setEnableAllButtons(true);
 //     }
 class HttpDelegate : public BaseLayer
 {

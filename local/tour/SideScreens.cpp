@@ -14,6 +14,7 @@ void signIn()
     shoot("signed in");
     tap("确定");
     tap("8000");
+    see("拥有");
     shoot("a reward to come");
     leave();
     leave();
@@ -38,10 +39,12 @@ void openPlayer()
     shoot("player");
 
     tap("更换头像");
+    see("ui_xbiaoti_genghtoux.png");
     shoot("portraits");
     leave();
 
     tap("修改名字");
+    see("ui_xbiaoti_genghxic.png");
     shoot("new name");
     leave();
 
@@ -52,6 +55,7 @@ void openPlayer()
 
     tap("请输入礼包码");
     type("HELLO");
+    see("HELLO");
     shoot("typing a gift code");
     tap("兑换");
     see("钻石");
@@ -72,6 +76,7 @@ void readMail()
     see("清泉糖");
     tap("确定");
     tap("一键领取");
+    see("红苹果");
     shoot("all gifts of the mail");
     tap("确定");
     leave();

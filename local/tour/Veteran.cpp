@@ -41,6 +41,7 @@ void changeAccount()
 {
     ChannelService::switchAccount("veteran");
     Routes::logIn("小满");
+    see("xinfu_qingdian.png");
     shoot("advertisement");
     leave();
     shoot("hub", SHOWN);
@@ -66,6 +67,7 @@ void claimDailyTasks()
     see("蜜果糖");
     shoot("rewards of the day");
     tap("确定");
+    see("迎难而上");
     shoot("daily tasks claimed");
     leave();
 }

@@ -189,6 +189,13 @@ const std::string& pictureOf(const Node& node)
     const auto* sprite = dynamic_cast<const Sprite*>(&node);
     return sprite ? sprite->picture().name : none;
 }
+
+Node* find(const std::string& what)
+{
+    if (what.ends_with(".png"))
+        return Sight::find([&](const Node& node) { return pictureOf(node) == what; });
+    return Sight::find(what);
+}
 }
 
 void startVisit(const std::string& folder)
@@ -197,14 +204,14 @@ void startVisit(const std::string& folder)
     HttpConn::setTransport(post);
 }
 
-void see(const std::string& text, Line line)
+void see(const std::string& what, Line line)
 {
     const auto isSeen = [&] {
-        const Node* label = Sight::find(text);
-        return label && Sight::reachable(*label);
+        const Node* node = find(what);
+        return node && Sight::reachable(*node);
     };
     if (!waitFor(isSeen))
-        fail(line, "\"" + text + "\" isn't to be seen");
+        fail(line, "\"" + what + "\" isn't to be seen");
 }
 
 void snap(const std::string& name, Announcements announcements, Line line)
@@ -230,12 +237,8 @@ void shoot(const std::string& name, Announcements announcements, Line line)
 
 void tap(const std::string& what, Line line)
 {
-    const auto find = [&]() -> Node* {
-        if (what.ends_with(".png"))
-            return Sight::find([&](const Node& node) { return pictureOf(node) == what; });
-        return Sight::find(what);
-    };
-    tapOn("\"" + what + "\"", find, line);
+    tapOn(
+        "\"" + what + "\"", [&] { return find(what); }, line);
 }
 
 void tap(int tag, Line line)
@@ -254,11 +257,11 @@ void tapIn(int group, int tag, Line line)
     tapOn("The button " + std::to_string(tag), find, line);
 }
 
-void hold(const std::string& text, Line line)
+void hold(const std::string& what, Line line)
 {
     settle();
-    see(text, line);
-    Director::touchDown(middleOf(*Sight::find(text)));
+    see(what, line);
+    Director::touchDown(middleOf(*find(what)));
 }
 
 void letGo()

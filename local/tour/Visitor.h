@@ -22,8 +22,8 @@ struct Stuck : std::runtime_error
 
 void startVisit(const std::string& folderForPictures); // before the game's first request
 
-// --- Looking
-void see(const std::string& text, Line line = Line::current());
+// --- Looking: for a text, or for a picture by its name
+void see(const std::string& what, Line line = Line::current());
 
 // --- Taking pictures: once all that opens is open and all that was asked is answered, or at once
 enum Announcements
@@ -35,11 +35,11 @@ void shoot(const std::string& name, Announcements announcements = HIDDEN, Line l
 void snap(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
 
 // --- Touching
-void tap(const std::string& what, Line line = Line::current());  // a text, or a picture by its name
+void tap(const std::string& what, Line line = Line::current());
 void tap(int tag, Line line = Line::current());                  // a button without a text
 void tapIn(int group, int tag, Line line = Line::current());     // somewhere in the node that has the group's tag
 void leave(Line line = Line::current());                         // by the screen's own way out
-void hold(const std::string& text, Line line = Line::current()); // the finger stays until letGo()
+void hold(const std::string& what, Line line = Line::current()); // the finger stays until letGo()
 void letGo();
 void type(const std::string& text); // into the field that was tapped
 
