@@ -7,7 +7,7 @@ namespace
 {
 constexpr int NODES = 5'000;
 
-void tickOfActions(benchmark::State& state)
+void TickOfActions(benchmark::State& state)
 {
     Director::start({.title = "bench", .screen = Director::Options::BLIND, .writablePath = "/tmp/"});
     Scene* scene = Scene::create();
@@ -19,6 +19,5 @@ void tickOfActions(benchmark::State& state)
         Director::tick(Director::frameInterval());
     Director::stop();
 }
-BENCHMARK(tickOfActions)->Unit(benchmark::kMicrosecond);
-
+BENCHMARK(TickOfActions)->Unit(benchmark::kMicrosecond);
 }

@@ -1,8 +1,6 @@
+// Working out the attributes of all pets: its cost grows with the pets, not with the game's tables.
+#include "Compare.h"
 #include "player/GameUser.h"
-
-#include <benchmark/benchmark.h>
-
-#include <chrono>
 
 namespace
 {
@@ -83,33 +81,19 @@ Ref<GameUser> playerWith(int pets, const TableSize& size)
     return player;
 }
 
-double secondsForAllPets(GameUser& player)
+void UpdateManyPets(benchmark::State& state)
 {
-    const auto start = std::chrono::steady_clock::now();
-    player.initPetAttr();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    const Ref<GameUser> many = playerWith(MANY, GAME), few = playerWith(FEW, GAME);
+    compare(
+        state, [&] { many->initPetAttr(); }, [&] { few->initPetAttr(); }, 1.3 * MANY / FEW);
 }
+BENCHMARK(UpdateManyPets)->UseManualTime()->Iterations(200)->Unit(benchmark::kMicrosecond);
 
-// The time of 200 pets, and what it depends on: ten times as many pets take about ten times as long ("pets"), and the
-// size of the tables does not matter ("tables": about 1).
-void UpdatePetAttributes(benchmark::State& state)
+void UpdatePetsWithGreatTables(benchmark::State& state)
 {
-    const Ref<GameUser> many = playerWith(MANY, GAME);
-    const Ref<GameUser> few = playerWith(FEW, GAME);
-    const Ref<GameUser> fewWithSmallTables = playerWith(FEW, SMALL);
-    double manyTime = 0;
-    double fewTime = 0;
-    double smallTime = 0;
-    for (auto _ : state)
-    {
-        const double seconds = secondsForAllPets(*many);
-        state.SetIterationTime(seconds);
-        manyTime += seconds;
-        fewTime += secondsForAllPets(*few);
-        smallTime += secondsForAllPets(*fewWithSmallTables);
-    }
-    state.counters["pets"] = manyTime / fewTime;
-    state.counters["tables"] = fewTime / smallTime;
+    const Ref<GameUser> great = playerWith(FEW, GAME), small = playerWith(FEW, SMALL);
+    compare(
+        state, [&] { great->initPetAttr(); }, [&] { small->initPetAttr(); }, 1.3);
 }
-BENCHMARK(UpdatePetAttributes)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(UpdatePetsWithGreatTables)->UseManualTime()->Iterations(1000)->Unit(benchmark::kMicrosecond);
 }

@@ -1,16 +1,11 @@
 // After nearly every reply of the server all red dots are looked at again. That must cost by what the player owns, not
 // by how large the game's tables are.
+#include "Compare.h"
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
 
-#include <benchmark/benchmark.h>
-
-#include <chrono>
-
 namespace
 {
-using Time = std::chrono::steady_clock;
-
 constexpr int FIRST_PET = 1001;
 constexpr int PETS = 200;
 constexpr int PIECES = 6;
@@ -70,28 +65,12 @@ Ref<GameUser> playerWithTables(int rows, int fields)
     return player;
 }
 
-double updateAll(GameUser& player)
-{
-    const auto start = Time::now();
-    player.updateAllPetRedTips();
-    return std::chrono::duration<double>(Time::now() - start).count();
-}
-
 void AllRedTips(benchmark::State& state)
 {
     Log::setQuiet(true);
-    const Ref<GameUser> great = playerWithTables(5000, 30);
-    const Ref<GameUser> small = playerWithTables(0, 0);
-    double greatTime = 0;
-    double smallTime = 0;
-    for (auto _ : state)
-    {
-        greatTime += updateAll(*great);
-        smallTime += updateAll(*small);
-    }
-    constexpr int DOTS = PETS * (std::size(PET_DOTS) + PIECES * std::size(PIECE_DOTS)) + std::size(OTHER_DOTS);
-    state.counters["ratio"] = greatTime / smallTime;
-    state.counters["ns per dot"] = greatTime / double(state.iterations()) / DOTS * 1e9;
+    const Ref<GameUser> great = playerWithTables(5000, 30), small = playerWithTables(0, 0);
+    compare(
+        state, [&] { great->updateAllPetRedTips(); }, [&] { small->updateAllPetRedTips(); }, 1.3);
 }
-BENCHMARK(AllRedTips)->Unit(benchmark::kMillisecond);
+BENCHMARK(AllRedTips)->UseManualTime()->Iterations(60)->Unit(benchmark::kMillisecond);
 }

@@ -1,18 +1,17 @@
+// Loading the game's tables, at the size of the real ones, against the bare reading of the same files.
+#include "Compare.h"
 #include "engine/system/Files.h"
 #include "player/GameUser.h"
 
-#include <benchmark/benchmark.h>
 #include <rapidjson/document.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
 
-#include <chrono>
 #include <filesystem>
 #include <map>
 
 namespace
 {
-using Time = std::chrono::steady_clock;
 using Path = std::filesystem::path;
 
 struct Size
@@ -23,6 +22,7 @@ struct Size
 const std::map<std::string, Size> GREAT = {
     {"Monster", {5000, 30}}, {"Language", {3000, 0}}, {"VestariData", {300, 60}}};
 constexpr Size USUAL{200, 12};
+constexpr double LIMIT = 2;
 
 // A sample table grown to the size of the real game's: its rows again and again under new ids, and more fields.
 std::string grown(const rapidjson::Document& sample, Size size)
@@ -80,7 +80,7 @@ public:
 Ref<GameUser> loadGame(const Path& folder)
 {
     Files::setSearchPaths({folder});
-    const Ref<GameUser> player = make<GameUser>();
+    const Ref<GameUser> player = new GameUser;
     while (player->tablesLoading)
         player->initBaseTable();
     return player;
@@ -94,24 +94,13 @@ std::vector<rapidjson::Document> loadBare(const std::vector<Path>& files)
     return tables;
 }
 
-// Loading the game's tables may take at most twice as long as the bare reading of the same files.
 void LoadGameTables(benchmark::State& state)
 {
     const RealTables tables;
-    Time::duration ours{}, bare{};
-    for (auto _ : state)
-    {
-        const auto start = Time::now();
-        const Ref<GameUser> player = loadGame(tables.folder);
-        const auto between = Time::now();
-        const auto documents = loadBare(tables.files);
-        bare += Time::now() - between;
-        ours += between - start;
-        if (!player->tablesComplete())
-            state.SkipWithError("The tables are broken");
-        endFrame();
-    }
-    state.counters["ratio"] = double(ours.count()) / double(bare.count());
+    if (!loadGame(tables.folder)->tablesComplete())
+        return fail(state, "The tables are broken");
+    compare(
+        state, [&] { return loadGame(tables.folder); }, [&] { return loadBare(tables.files); }, LIMIT);
 }
-BENCHMARK(LoadGameTables)->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadGameTables)->UseManualTime()->Iterations(30)->Unit(benchmark::kMillisecond);
 }

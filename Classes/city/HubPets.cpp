@@ -9,7 +9,7 @@
 #include "shell/SpineFile.h"
 #include "shell/Utils.h"
 
-#include <span>
+#include <algorithm>
 
 namespace
 {

@@ -62,8 +62,8 @@ public:
 protected:
     // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off.
     void takeTouches(Callback<void(const Touch&)> ended);
-    void leave();      // the end of what openScreen began: the screen below is shown again, with what has changed
-    void closePopup(); // of what openPopup began: the screen below gets its buttons back, and nothing has changed there
+    void leave();      // the end of what openScreen began: the screen below is shown again and looks for changes
+    void closePopup(); // of what openPopup began: the screen below only gets its buttons back
 
     DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen
 
