@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <filesystem>
 
-BlockShow::BlockShow(const std::vector<Block>& blocks) : folder(std::filesystem::temp_directory_path() / "bench/")
+BlockShow::BlockShow(const std::vector<Block>& blocks) : folder(std::filesystem::temp_directory_path() / "block-show/")
 {
     Director::start({.title = "bench", .screen = Director::Options::OFFSCREEN, .writablePath = folder});
     writeSheet(blocks);

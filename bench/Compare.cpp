@@ -7,20 +7,14 @@
 namespace
 {
 bool failed = false;
-
-double median(std::vector<double>& times)
-{
-    const auto middle = times.begin() + long(times.size() / 2);
-    std::ranges::nth_element(times, middle);
-    return *middle;
-}
 }
 
-void showRatio(benchmark::State& state, std::vector<double>& times, std::vector<double>& standards, double limit)
+void showMedian(benchmark::State& state, std::vector<double> ratios, double limit)
 {
-    const double ratio = median(times) / median(standards);
-    const std::string result = formatText("ratio %.2f, limit %.2f", ratio, limit);
-    if (ratio > limit)
+    const auto middle = ratios.begin() + long(ratios.size() / 2);
+    std::ranges::nth_element(ratios, middle);
+    const std::string result = formatText("ratio %.2f, limit %.2f", *middle, limit);
+    if (*middle > limit)
         fail(state, result);
     else
         state.SetLabel(result);

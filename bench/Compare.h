@@ -8,8 +8,8 @@
 #include <vector>
 
 // Runs the work and the standard that it is held against in turns, so that whatever else the machine does holds up
-// both, and prints how many times as long the work takes. Past the limit the benchmark fails, and with it the whole
-// run.
+// both, and prints how many times as long the work takes: the median of all turns. Past the limit the benchmark fails,
+// and with it the whole run.
 //
 // It needs UseManualTime() and a fixed number of Iterations(). What the two return ends off the clock.
 template <class Work, class Standard>
@@ -20,7 +20,7 @@ void fail(benchmark::State& state, const std::string& reason);
 
 // --- How it is done
 
-void showRatio(benchmark::State& state, std::vector<double>& times, std::vector<double>& standards, double limit);
+void showMedian(benchmark::State& state, std::vector<double> ratios, double limit);
 
 template <class Work> double secondsOf(const Work& work)
 {
@@ -28,21 +28,26 @@ template <class Work> double secondsOf(const Work& work)
     const auto start = Time::now();
     const auto passed = [start] { return std::chrono::duration<double>(Time::now() - start).count(); };
     if constexpr (std::is_void_v<decltype(work())>)
+    {
         work();
-    else if (const auto made = work(); true)
         return passed();
-    return passed();
+    }
+    else
+    {
+        const auto made = work();
+        return passed();
+    }
 }
 
 template <class Work, class Standard>
 void compare(benchmark::State& state, const Work& work, const Standard& standard, double limit)
 {
-    std::vector<double> times, standards;
+    std::vector<double> ratios;
     for (auto _ : state)
     {
-        standards.push_back(secondsOf(standard));
-        times.push_back(secondsOf(work));
-        state.SetIterationTime(times.back());
+        const double least = secondsOf(standard), taken = secondsOf(work);
+        state.SetIterationTime(taken);
+        ratios.push_back(taken / least);
     }
-    showRatio(state, times, standards, limit);
+    showMedian(state, std::move(ratios), limit);
 }

@@ -32,7 +32,7 @@ Node* createRow(int place)
     const auto column = [](int i) { return Vec2{COLUMNS[i], ROW.height / 2}; };
     Node* row = Node::create(ROW);
     row->add(NineSlice::create("frame.png", ROW, {.top = 20, .bottom = 45, .left = 18, .right = 35}),
-             {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
+             {.at = {0, 0}, .anchor = BOTTOM_LEFT});
     row->add(place <= 3 ? Sprite::create(formatText("medal%d.png", place)) : createSpriteTTF(place, "digit"),
              {.at = column(0)});
     row->add(Label::create(formatText("训练师%d", place * 37), PLAIN), {.at = column(1)});
@@ -47,7 +47,7 @@ void ScrolledRankingList(benchmark::State& state)
 {
     const BlockShow show(pictures());
     Scene* scene = Scene::create();
-    ScrollView* list = scene->add(ScrollView::create(LIST), {.at = Vec2{266, 100}});
+    ScrollView* list = scene->add(ScrollView::create(LIST), {.at = {266, 100}});
     std::vector<Node*> rows;
     for (int place = 1; place <= ROWS; ++place)
         rows.push_back(createRow(place));

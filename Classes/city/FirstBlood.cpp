@@ -33,9 +33,9 @@ bool FirstBlood::init()
                         ->add(Sprite::createFromFile("ui_sc_di.png"), {.at = size().center() + Vec2{-20, 30}});
     Menu* menu = picture->add(Menu::create());
     menu->add(MenuItem::create(Sprite::create("ui_button_guanbi.png"), {this, &FirstBlood::clickButton}),
-              {.at = Vec2{781, 355}, .tag = CLOSE});
+              {.at = {781, 355}, .tag = CLOSE});
     menu->add(MenuItem::create(createMenuSprite("vipjm010", 3), {this, &FirstBlood::clickButton}),
-              {.at = Vec2{703, 42}, .tag = RECHARGE});
+              {.at = {703, 42}, .tag = RECHARGE});
 
     Vec2 at = GIFTS;
     for (const Value& gift : user->getBaseVipMap()[FIRST_VIP_LEVEL]["vip_gift"].asVector())
@@ -47,7 +47,7 @@ bool FirstBlood::init()
         showItemWhileHeld(icon, id);
         at.x += GIFT_WIDTH + GIFT_GAP;
     }
-    picture->add(Label::create(lang("shouchongtishi"), HINT), {.at = Vec2{521, 60}, .anchor = BOTTOM_CENTER});
+    picture->add(Label::create(lang("shouchongtishi"), HINT), {.at = {521, 60}, .anchor = BOTTOM_CENTER});
     return true;
 }
 

@@ -61,15 +61,15 @@ bool HornDialog::init()
                             {.at = size().center()});
 
     input = panel->add(createTalkInput(INPUT, NineSlice::create("ui_shurukuang.png", INPUT, INPUT_MIDDLE)),
-                       {.at = Vec2{PANEL.width / 2, 146}, .anchor = BOTTOM_CENTER});
+                       {.at = {PANEL.width / 2, 146}, .anchor = BOTTOM_CENTER});
     input->field()->setMultiline(true);
     panel->add(NineSlice::create("ui_zun_xiaobiaoti.png", PRICE_BAND, BAND_MIDDLE),
-               {.at = Vec2{PANEL.width / 2, PRICE_Y - 1}});
-    panel->add(createOwned(), {.at = Vec2{122, PRICE_Y}, .anchor = MIDDLE_LEFT});
-    panel->add(createPrice(), {.at = Vec2{318, PRICE_Y}, .anchor = MIDDLE_LEFT});
-    panel->add(Label::create(lang("ltjm010"), HINT), {.at = Vec2{PANEL.width / 2, 86}, .anchor = CENTER});
+               {.at = {PANEL.width / 2, PRICE_Y - 1}});
+    panel->add(createOwned(), {.at = {122, PRICE_Y}, .anchor = MIDDLE_LEFT});
+    panel->add(createPrice(), {.at = {318, PRICE_Y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(lang("ltjm010"), HINT), {.at = {PANEL.width / 2, 86}, .anchor = CENTER});
     panel->menu()->add(MenuItem::create(createMenuSprite("fasong", SEND_STYLE), pressed),
-                       {.at = Vec2{PANEL.width / 2, 42}, .tag = SEND});
+                       {.at = {PANEL.width / 2, 42}, .tag = SEND});
     return true;
 }
 

@@ -20,7 +20,7 @@ HornStrip* HornStrip::create(const Value& message)
     auto* strip = make<HornStrip>();
     strip->setSize(size);
     strip->add(TalkRow::createHornFrame(size));
-    strip->add(words, {.at = Vec2{MARGIN.x, size.height - MARGIN.y}, .anchor = TOP_LEFT});
+    strip->add(words, {.at = {MARGIN.x, size.height - MARGIN.y}, .anchor = TOP_LEFT});
     strip->run({delay(user->getBaseSystemMap()["horn_show_time"].asFloat()), removeSelf()});
     return strip;
 }

@@ -110,11 +110,11 @@ Vec2 placeIn(Row row, int index)
 Node* createButton(const Button& button, LayerRedTips& redTips)
 {
     Node* node = Node::create(BUTTON);
-    SpineFile* picture = node->add(SpineFile::createSpine(button.picture), {.at = Vec2{BUTTON.width / 2, 0}});
+    SpineFile* picture = node->add(SpineFile::createSpine(button.picture), {.at = {BUTTON.width / 2, 0}});
     picture->setScale(-1, 1);
     picture->playSpineAnimLoop("button1");
     if (button.redTip)
-        node->add(redTips.create(button.redTip), {.at = Vec2{62, button.row == TOP ? 60.f : 70.f}});
+        node->add(redTips.create(button.redTip), {.at = {62, button.row == TOP ? 60.f : 70.f}});
     return node;
 }
 }

@@ -56,14 +56,14 @@ void addElements(Node* node, const ValueVector& elements)
     float x = LAST;
     for (int i = elements.size() - 1; i >= 0; --i, x -= STEP)
         node->add(Sprite::create(formatText("ui_yuansu_%d.png", elements[i].asInt())),
-                  {.at = Vec2{x, 207}, .anchor = BOTTOM_CENTER, .scale = 0.7f});
+                  {.at = {x, 207}, .anchor = BOTTOM_CENTER, .scale = 0.7f});
 }
 
 void addStars(Node* node, const std::string& vocation, int stars)
 {
     constexpr float HALF_STAR = 10;
     const float left = SIGNS.x - HALF_STAR * float(std::max(0, stars));
-    node->add(Sprite::create(vocation), {.at = Vec2{left, SIGNS.y}, .anchor = MIDDLE_RIGHT});
+    node->add(Sprite::create(vocation), {.at = {left, SIGNS.y}, .anchor = MIDDLE_RIGHT});
     if (stars > 0)
         node->add(Sprite::create(formatText("ui_buzhen_%ixing.png", stars)), {.at = SIGNS});
 }
@@ -75,11 +75,11 @@ void addPet(Node* node, const std::string& petID, LayerRedTips& redTips)
     body->playSpineAnimLoop("load");
 
     const ValueMap pet = user->getUserPetsMap()[petID].asMap();
-    node->add(Sprite::create("ui_juese_mingcheng.png"), {.at = Vec2{90, 210}});
+    node->add(Sprite::create("ui_juese_mingcheng.png"), {.at = {90, 210}});
     addElements(node, user->getPetElementVec(petID));
     Label* level = node->add(Label::create(formatText(lang("jibie"), pet["petLv"].asInt()), LEVEL),
-                             {.at = Vec2{87, 207}, .anchor = BOTTOM_LEFT});
-    level->add(redTips.create(petID, StrToInt(petID), RED_TIP), {.at = Vec2{level->width(), level->height()}});
+                             {.at = {87, 207}, .anchor = BOTTOM_LEFT});
+    level->add(redTips.create(petID, StrToInt(petID), RED_TIP), {.at = {level->width(), level->height()}});
     addStars(node, user->getPetVocationPng(petID), pet["petStar"].asInt());
 }
 }
@@ -98,7 +98,7 @@ void HubPets::build(LayerRedTips& redTips)
     for (int place = 1; place <= int(std::size(SPOTS)); ++place)
     {
         const Spot& spot = SPOTS[place - 1];
-        Node* node = add(Node::create(PLACE), {.at = Vec2{step * float(place) + 15, height() * spot.y / 640},
+        Node* node = add(Node::create(PLACE), {.at = {step * float(place) + 15, height() * spot.y / 640},
                                                .anchor = BOTTOM_CENTER,
                                                .z = spot.z,
                                                .name = IntToStr(place)});

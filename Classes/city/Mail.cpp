@@ -53,11 +53,10 @@ void Mail::initUI()
                                                 .closeTag = CLOSE}),
                            {.at = size().center() - Vec2{0, BOX_DROP}});
     box->menu()->add(MenuItem::create(createMenuSprite("yjjm005", 4), {this, &Mail::clickButton}),
-                     {.at = Vec2{740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
+                     {.at = {740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
 
-    const Node* icon =
-        box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = Vec2{40, 5}, .anchor = BOTTOM_LEFT});
-    count = box->add(Label::create("", COUNT), {.at = Vec2{40 + icon->width(), 10}, .anchor = BOTTOM_LEFT});
+    const Node* icon = box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = {40, 5}, .anchor = BOTTOM_LEFT});
+    count = box->add(Label::create("", COUNT), {.at = {40 + icon->width(), 10}, .anchor = BOTTOM_LEFT});
 
     box->add(NineSlice::create("ui_neirdi.png", {LIST.width, LIST.height + 15}),
              {.at = LIST.origin() - Vec2{0, 9}, .anchor = BOTTOM_LEFT});

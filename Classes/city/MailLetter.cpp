@@ -25,7 +25,7 @@ const TextStyle SENDER{.color = {240, 188, 110}};
 
 void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pressed)
 {
-    paper->add(NineSlice::create("ui_youxiang_dilandown.png", {522, 84}), {.at = Vec2{42, 29}, .anchor = BOTTOM_LEFT});
+    paper->add(NineSlice::create("ui_youxiang_dilandown.png", {522, 84}), {.at = {42, 29}, .anchor = BOTTOM_LEFT});
     Vec2 at = GIFTS;
     for (int i = 0; i < mail.gifts.size(); i += 2)
     {
@@ -37,10 +37,10 @@ void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pres
     }
 
     if (mail.state == MailRecord::FINISHED)
-        paper->add(Sprite::create("ui_youxiang_fujianlingqu.png"), {.at = Vec2{516, 71}});
+        paper->add(Sprite::create("ui_youxiang_fujianlingqu.png"), {.at = {516, 71}});
     else
         paper->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 1), pressed),
-                           {.at = Vec2{500, 70}, .tag = MailLetter::TAKE});
+                           {.at = {500, 70}, .tag = MailLetter::TAKE});
 }
 }
 
@@ -51,10 +51,9 @@ Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
     paper->onTouch({.began = [paper](const Touch& touch) { return paper->contains(touch); }});
 
     addTitle(paper, Label::create(mail.title, TITLE), {PAPER.width / 2, PAPER.height - TITLE_DROP});
-    paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = Vec2{20, 15}, .anchor = BOTTOM_LEFT});
-    paper->add(createColorTTF(mail.text, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH),
-               {.at = Vec2{60, 298}, .anchor = TOP_LEFT});
-    paper->add(Label::create(mail.sender, SENDER), {.at = Vec2{545, 140}, .anchor = BOTTOM_RIGHT});
+    paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = {20, 15}, .anchor = BOTTOM_LEFT});
+    paper->add(createColorTTF(mail.text, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH), {.at = {60, 298}, .anchor = TOP_LEFT});
+    paper->add(Label::create(mail.sender, SENDER), {.at = {545, 140}, .anchor = BOTTOM_RIGHT});
     if (!mail.gifts.empty())
         addGifts(paper, mail, pressed);
 

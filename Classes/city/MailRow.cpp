@@ -43,13 +43,13 @@ Node* MailRow::create(const MailRecord& mail)
     Node* row = Node::create(SIZE);
     row->setTag(mail.id);
     row->add(NineSlice::create(ground, SIZE, EDGES), {.at = SIZE.center()});
-    row->add(createIcon(mail), {.at = Vec2{ICON, MIDDLE}});
+    row->add(createIcon(mail), {.at = {ICON, MIDDLE}});
     const auto addText = [row](const char* pattern, const std::string& text, const TextStyle& style, float y) {
-        row->add(Label::create(formatText(lang(pattern), text), style), {.at = Vec2{TEXTS, y}, .anchor = MIDDLE_LEFT});
+        row->add(Label::create(formatText(lang(pattern), text), style), {.at = {TEXTS, y}, .anchor = MIDDLE_LEFT});
     };
     addText("yjjm002", mail.title, TITLE, 83);
     addText("yjjm003", mail.sender, DETAIL, 56);
     addText("yjjm004", mail.time, DETAIL, 33);
-    row->add(Sprite::create(stamp(mail.state)), {.at = Vec2{STATE, MIDDLE}});
+    row->add(Sprite::create(stamp(mail.state)), {.at = {STATE, MIDDLE}});
     return row;
 }

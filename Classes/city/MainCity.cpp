@@ -108,14 +108,14 @@ void MainCity::initUI()
     every(MINUTE, HINT, [this](float elapsed) { checkTuitionTipsAnim(elapsed); });
     initMenuUI();
     panel = add(PlayerPanel::create(),
-                {.at = Vec2{5, window.height - 5}, .anchor = TOP_LEFT, .tag = PlayerPanel::TAG, .scale = 1.1f});
+                {.at = {5, window.height - 5}, .anchor = TOP_LEFT, .tag = PlayerPanel::TAG, .scale = 1.1f});
     pets = add(HubPets::create(), {.tag = HubPets::TAG});
     pets->build(redTips);
 
     TopLayer::AddToLayer(this, {window.width - 570, window.height - 10});
     child<TopLayer>(TOP_LAYER_TAG)->staminaInfoEnabled = true;
     add(TalkLayer::createTalk(), {.tag = TalkLayer::TAG});
-    marquee = add(Marquee::create(this), {.at = Vec2{100, window.height - 180}, .tag = Marquee::TAG, .z = 5});
+    marquee = add(Marquee::create(this), {.at = {100, window.height - 180}, .tag = Marquee::TAG, .z = 5});
 }
 
 void MainCity::initMenuUI()

@@ -32,8 +32,7 @@ bool Marquee::init()
     setSize({Director::windowSize().width - 2 * SIDE, HEIGHT});
     setContentSize(size());
     container()
-        ->add(NineSlice::create("ui_neidi_jiasen.png", {width() + 10, HEIGHT}),
-              {.at = Vec2{-5, 0}, .anchor = BOTTOM_LEFT})
+        ->add(NineSlice::create("ui_neidi_jiasen.png", {width() + 10, HEIGHT}), {.at = {-5, 0}, .anchor = BOTTOM_LEFT})
         ->setOpacity(153);
 
     setVisible(false);
@@ -81,7 +80,7 @@ void Marquee::showNext()
     const std::string text = user->marqueeList[0].asString();
     user->marqueeList.erase(0);
     container()->add(createColorTTF(text, COLOR, "", 20),
-                     {.at = Vec2{width() + BEYOND, HEIGHT / 2}, .anchor = MIDDLE_LEFT, .tag = MESSAGE});
+                     {.at = {width() + BEYOND, HEIGHT / 2}, .anchor = MIDDLE_LEFT, .tag = MESSAGE});
     setVisible(true);
 }
 

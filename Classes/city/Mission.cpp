@@ -115,7 +115,7 @@ void Mission::initUI()
     for (const auto& [type, key] : RED_DOTS)
     {
         MenuItem* tab = tabs.item(type);
-        tab->add(redTips.create(key), {.at = Vec2{tab->width() - 10, tab->height() - 10}, .z = 1});
+        tab->add(redTips.create(key), {.at = {tab->width() - 10, tab->height() - 10}, .z = 1});
     }
     frame.menu->add(
         MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), {this, &Mission::clickButton}),

@@ -59,10 +59,10 @@ MissionRow* MissionRow::create(const Value& mission)
     row->setSize(SIZE);
     row->add(NineSlice::create(claimed ? "ui_jinglguanli_kuangl.png" : "ui_jinglguanli_kuang.png", SIZE, GROUND_MIDDLE),
              {.at = SIZE.center()});
-    row->add(user->getItemSpirte(task["icon"].asString(), false), {.at = Vec2{ICON, MIDDLE}, .scale = 1.1f});
+    row->add(user->getItemSpirte(task["icon"].asString(), false), {.at = {ICON, MIDDLE}, .scale = 1.1f});
     row->add(Label::create(task.isNone() ? id : lang(task["name"].asString()), NAME),
-             {.at = Vec2{TEXTS, 98}, .anchor = TOP_LEFT});
-    row->add(Label::create(getMissionDesc(task), GOAL), {.at = Vec2{TEXTS, 70}, .anchor = TOP_LEFT});
+             {.at = {TEXTS, 98}, .anchor = TOP_LEFT});
+    row->add(Label::create(getMissionDesc(task), GOAL), {.at = {TEXTS, 70}, .anchor = TOP_LEFT});
     row->addRewards(task);
     row->addState(mission, task["guide"].asInt());
     return row;
@@ -94,7 +94,7 @@ void MissionRow::addRewards(const Value& task)
                                           {.color = user->getColorByItemID(id)}),
                             gap()});
     }
-    add(createLine(line), {.at = Vec2{TEXTS, 31}, .anchor = MIDDLE_LEFT});
+    add(createLine(line), {.at = {TEXTS, 31}, .anchor = MIDDLE_LEFT});
 }
 
 void MissionRow::addState(const Value& mission, int jump)
@@ -115,5 +115,5 @@ void MissionRow::addState(const Value& mission, int jump)
         return;
     progress->setAnchor(BOTTOM_CENTER);
     progress->setY(78);
-    add(createMenuSprite("qianwang", GO_STYLE), {.at = Vec2{STATE, 46.5f}, .tag = GO});
+    add(createMenuSprite("qianwang", GO_STYLE), {.at = {STATE, 46.5f}, .tag = GO});
 }

@@ -92,7 +92,7 @@ Vec2 MyInfo::place(float x, float drop) const
 void MyInfo::addPlayer()
 {
     panel->add(NineSlice::create("ui_neirdi.png", {WIDTH - 26, panel->height() - 70}),
-               {.at = Vec2{13, 13}, .anchor = BOTTOM_LEFT});
+               {.at = {13, 13}, .anchor = BOTTOM_LEFT});
     panel->add(NineSlice::create("ui_neidi_jiasen.png", {WIDTH - 60, 83}),
                {.at = place(30, 331), .anchor = BOTTOM_LEFT});
 

@@ -49,16 +49,16 @@ bool NameDialog::init()
                                            .closeInset = 8,
                                            .closeTag = CLOSE}),
                       {.at = size().center()});
-    panel->add(NineSlice::create("ui_neidi_jiasen.png", WELL), {.at = Vec2{14, 102}, .anchor = BOTTOM_LEFT});
+    panel->add(NineSlice::create("ui_neidi_jiasen.png", WELL), {.at = {14, 102}, .anchor = BOTTOM_LEFT});
     addField();
 
     panel->menu()->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), pressed),
-                       {.at = Vec2{387, 148}, .tag = RANDOM});
+                       {.at = {387, 148}, .tag = RANDOM});
     panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), pressed),
-                       {.at = Vec2{PANEL.width / 2, 65}, .tag = CONFIRM});
+                       {.at = {PANEL.width / 2, 65}, .tag = CONFIRM});
     panel->add(MoneyTag::create(MONEY_DIAMOND, price(),
                                 {.text = {.color = GOLD}, .tooMuch = RED, .iconScale = 0.6f, .gap = 4}),
-               {.at = Vec2{PANEL.width / 2, 25}});
+               {.at = {PANEL.width / 2, 25}});
     takeTouches({this, [this](const Touch& touch) { field->tapped(touch); }});
     return true;
 }

@@ -24,12 +24,12 @@ bool PlayerPanel::init()
 {
     Sprite::init();
     setPicture(FRAME);
-    add(Clipper::create(Sprite::create("ui_zhujuetoux_1.png")), {.at = Vec2{72, 93}, .tag = HubButton::PORTRAIT});
+    add(Clipper::create(Sprite::create("ui_zhujuetoux_1.png")), {.at = {72, 93}, .tag = HubButton::PORTRAIT});
     add(Sprite::create(FRAME), {.anchor = BOTTOM_LEFT});
-    add(Label::create("", {.size = 20, .outline = OUTLINE}), {.at = Vec2{215, height() - 15}, .tag = TIME});
-    add(Label::create("", {.size = 18, .outline = OUTLINE}), {.at = Vec2{211, 95}, .tag = NAME});
-    add(Label::create("", {.size = 16, .outline = OUTLINE}), {.at = Vec2{73, 30}, .tag = LEVEL});
-    add(Sprite::create("ui_jjc_zhandouli.png"), {.at = Vec2{174, 80}, .scale = 0.7f});
+    add(Label::create("", {.size = 20, .outline = OUTLINE}), {.at = {215, height() - 15}, .tag = TIME});
+    add(Label::create("", {.size = 18, .outline = OUTLINE}), {.at = {211, 95}, .tag = NAME});
+    add(Label::create("", {.size = 16, .outline = OUTLINE}), {.at = {73, 30}, .tag = LEVEL});
+    add(Sprite::create("ui_jjc_zhandouli.png"), {.at = {174, 80}, .scale = 0.7f});
     showPlayer();
     showHead();
     showTime();

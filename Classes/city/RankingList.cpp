@@ -79,16 +79,15 @@ Node* createRow(const RankRecord& rank, int place, bool byPower)
     row->setTag(place);
     row->setName(rank.playerID);
     row->add(NineSlice::create("ui_tansuo_kuang1.png", ROW, ROW_EDGES), {.at = ROW.center()});
-    row->add(createPlace(place), {.at = Vec2{PLACE, MIDDLE}});
-    row->add(Label::create(rank.name, PLAIN), {.at = Vec2{NAME, MIDDLE}});
-    row->add(Label::create(IntToStr(rank.level), PLAIN), {.at = Vec2{LEVEL, MIDDLE}});
+    row->add(createPlace(place), {.at = {PLACE, MIDDLE}});
+    row->add(Label::create(rank.name, PLAIN), {.at = {NAME, MIDDLE}});
+    row->add(Label::create(IntToStr(rank.level), PLAIN), {.at = {LEVEL, MIDDLE}});
 
-    const Node* value =
-        row->add(createSpriteTTF(rank.value, "ui_jjc_shuzi_"), {.at = Vec2{VALUE, MIDDLE}, .scale = 0.5f});
+    const Node* value = row->add(createSpriteTTF(rank.value, "ui_jjc_shuzi_"), {.at = {VALUE, MIDDLE}, .scale = 0.5f});
     if (byPower)
-        row->add(Sprite::create("ui_zhandoulitu.png"), {.at = Vec2{value->box().x, MIDDLE}, .anchor = MIDDLE_RIGHT});
+        row->add(Sprite::create("ui_zhandoulitu.png"), {.at = {value->box().x, MIDDLE}, .anchor = MIDDLE_RIGHT});
     if (rank.name == user->nickName)
-        row->add(Sprite::create("ui_ziji_icon.png"), {.at = Vec2{-7, ROW.height + 10}, .anchor = TOP_LEFT});
+        row->add(Sprite::create("ui_ziji_icon.png"), {.at = {-7, ROW.height + 10}, .anchor = TOP_LEFT});
     return row;
 }
 
@@ -97,7 +96,7 @@ void addFirst(Node* podium, const RankRecord& first, const std::string& guild)
     Node* player = podium->add(Node::create(), {.tag = FIRST});
     const float middle = podium->width() / 2;
     Sprite* head = user->getUserHead(first.head);
-    player->add(head, {.at = Vec2{middle, HEAD_Y}, .scale = scaleToWidth(head, HEAD_WIDTH)});
+    player->add(head, {.at = {middle, HEAD_Y}, .scale = scaleToWidth(head, HEAD_WIDTH)});
     const auto addText = [player](const std::string& text, const TextStyle& style, Vec2 at, Vec2 anchor) {
         shrinkToWidth(player->add(Label::create(text, style), {.at = at, .anchor = anchor}), TEXT_WIDTH);
     };
@@ -129,21 +128,20 @@ void RankingList::initUI()
 
     podium = frame.window->add(Sprite::create("ui_paihangb_wupindi.png"), {.at = PODIUM, .anchor = BOTTOM_LEFT});
     const float middle = podium->width() / 2;
-    podium->add(Sprite::create("ui_wupinkuang.png"), {.at = Vec2{middle, HEAD_Y}});
+    podium->add(Sprite::create("ui_wupinkuang.png"), {.at = {middle, HEAD_Y}});
     frame.menu->add(MenuItem::create(createMenuSprite("phbjm018", 1), {this, &RankingList::clickButton}),
                     {.at = frame.origin + PODIUM + Vec2{middle, 47}, .tag = VIEW_FIRST});
 
-    frame.window->add(NineSlice::create("ui_neirdi.png", {603, 417}), {.at = Vec2{186, 20}, .anchor = BOTTOM_LEFT});
+    frame.window->add(NineSlice::create("ui_neirdi.png", {603, 417}), {.at = {186, 20}, .anchor = BOTTOM_LEFT});
     list = frame.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     addHeadings(frame.window);
 }
 
 void RankingList::addHeadings(Node* window)
 {
-    window->add(NineSlice::create("ui_ppb_liebiaodi.png", {579, 37}),
-                {.at = Vec2{LIST.x + LIST.width / 2, HEADINGS_Y}});
+    window->add(NineSlice::create("ui_ppb_liebiaodi.png", {579, 37}), {.at = {LIST.x + LIST.width / 2, HEADINGS_Y}});
     const auto add = [window](float column, const std::string& key) {
-        return window->add(Label::create(lang(key), HEADING), {.at = Vec2{LIST.x + column, HEADINGS_Y}});
+        return window->add(Label::create(lang(key), HEADING), {.at = {LIST.x + column, HEADINGS_Y}});
     };
     add(PLACE, "phbjm007");
     add(NAME, "phbjm008");

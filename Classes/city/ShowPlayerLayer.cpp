@@ -97,13 +97,13 @@ void addPets(Node* field, const OtherPlayer& player)
 
 void addPlayer(Node* field, const OtherPlayer& player)
 {
-    Node* frame = field->add(Sprite::create("ui_jingling_4.png"), {.at = Vec2{35, 140}, .scale = SMALL});
+    Node* frame = field->add(Sprite::create("ui_jingling_4.png"), {.at = {35, 140}, .scale = SMALL});
     frame->add(user->getUserHead(player.head), {.at = frame->size().center()});
 
     const Node* name = field->add(Label::create(user->getShowPlayerName(player.name, player.server), NAME),
-                                  {.at = Vec2{75, 155}, .anchor = MIDDLE_LEFT});
+                                  {.at = {75, 155}, .anchor = MIDDLE_LEFT});
     field->add(Label::create(formatText("VIP%d", player.vip), VIP),
-               {.at = Vec2{90 + name->width(), 155}, .anchor = MIDDLE_LEFT});
+               {.at = {90 + name->width(), 155}, .anchor = MIDDLE_LEFT});
     addLines(field, player);
     addPets(field, player);
 }

@@ -79,7 +79,7 @@ Node* createDay(const DayRecord& day, bool isSigned, bool isToday)
     if (isToday)
         card->add(createShine(), {.at = card->size().center()});
     if (day.doubledFromVip != 0)
-        card->add(createVipCorner(day.doubledFromVip), {.at = Vec2{0, card->height()}, .anchor = TOP_LEFT});
+        card->add(createVipCorner(day.doubledFromVip), {.at = {0, card->height()}, .anchor = TOP_LEFT});
 
     Node* cell = Node::create(card->size() * card->scale());
     cell->add(card, {.at = cell->size().center()});
@@ -117,21 +117,21 @@ void SignLayer::initUI()
 
 void SignLayer::addDayCount()
 {
-    panel->add(Label::create(lang("qdxt001")), {.at = Vec2{766, COUNT_Y}, .anchor = MIDDLE_RIGHT});
-    daysThisMonth = panel->add(Label::create("", COUNT), {.at = Vec2{777, COUNT_Y}});
-    panel->add(Label::create(lang("qdxt006")), {.at = Vec2{806, COUNT_Y}, .anchor = MIDDLE_RIGHT});
+    panel->add(Label::create(lang("qdxt001")), {.at = {766, COUNT_Y}, .anchor = MIDDLE_RIGHT});
+    daysThisMonth = panel->add(Label::create("", COUNT), {.at = {777, COUNT_Y}});
+    panel->add(Label::create(lang("qdxt006")), {.at = {806, COUNT_Y}, .anchor = MIDDLE_RIGHT});
 }
 
 void SignLayer::addBonusPanel()
 {
     Sprite* ground = panel->add(Sprite::create("ui_qd_wupindi.png"), {.at = BONUS, .anchor = BOTTOM_LEFT});
     const float middle = ground->width() / 2;
-    ground->add(Sprite::create("ui_qd_jianglilibao.png"), {.at = Vec2{middle, 436}});
-    ground->add(Sprite::create("ui_qd_jianglisuzidi.png"), {.at = Vec2{middle, 371}});
-    daysInAll = ground->add(Label::create(), {.at = Vec2{middle, 371}});
-    bonus = ground->add(Node::create(), {.at = Vec2{middle, 0}});
+    ground->add(Sprite::create("ui_qd_jianglilibao.png"), {.at = {middle, 436}});
+    ground->add(Sprite::create("ui_qd_jianglisuzidi.png"), {.at = {middle, 371}});
+    daysInAll = ground->add(Label::create(), {.at = {middle, 371}});
+    bonus = ground->add(Node::create(), {.at = {middle, 0}});
     panel->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 8), {this, &SignLayer::clickButton}),
-                       {.at = Vec2{BONUS.x + middle, 44}, .tag = CLAIM});
+                       {.at = {BONUS.x + middle, 44}, .tag = CLAIM});
 }
 
 // --- What there is to take
@@ -145,7 +145,7 @@ void SignLayer::initListLeft()
     float scale = 1; // an empty frame is as large as those before it
     for (int i = 0; const auto& [id, count] : things)
     {
-        Node* frame = bonus->add(Sprite::create("ui_wupinkuang.png"), {.at = Vec2{0, ICON_HEIGHTS[i++]}, .tag = id});
+        Node* frame = bonus->add(Sprite::create("ui_wupinkuang.png"), {.at = {0, ICON_HEIGHTS[i++]}, .tag = id});
         if (id != 0)
             scale = scaleToWidth(frame->add(user->getItemSpirte(IntToStr(id), count), {.at = frame->size().center()}),
                                  ICON_WIDTH);

@@ -39,7 +39,7 @@ Node* createHeading()
 {
     Node* heading = Node::create(HEADING);
     const Node* text = heading->add(Label::create(lang("xsdl002"), HINT), {.at = HEADING.center()});
-    heading->add(Sprite::create("ui_qitian_laba.png"), {.at = Vec2{text->box().x, text->y()}, .anchor = MIDDLE_RIGHT});
+    heading->add(Sprite::create("ui_qitian_laba.png"), {.at = {text->box().x, text->y()}, .anchor = MIDDLE_RIGHT});
     return heading;
 }
 }
@@ -61,12 +61,12 @@ void SignOneWeek::initUI()
         add(TitledPanel::create({.size = PANEL, .close = {this, &SignOneWeek::clickButton}, .closeTag = CLOSE}),
             {.at = size().center() + PANEL_SHIFT});
     panel->add(NineSlice::create("ui_neirdi.png", LIST.size()), {.at = LIST.origin(), .anchor = BOTTOM_LEFT});
-    panel->add(Sprite::create("ui_qitian_juese.png"), {.at = Vec2{-30, 0}, .anchor = BOTTOM_CENTER});
+    panel->add(Sprite::create("ui_qitian_juese.png"), {.at = {-30, 0}, .anchor = BOTTOM_CENTER});
     addTitle(panel, Sprite::create("ui_xbiaoti_denglulibao.png"), {365, 450});
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
 
     Node* plate = panel->add(Sprite::create("ui_changci_wenzidi2.png"),
-                             {.at = Vec2{PANEL.width - COUNT_INSET, COUNT_Y}, .anchor = MIDDLE_RIGHT});
+                             {.at = {PANEL.width - COUNT_INSET, COUNT_Y}, .anchor = MIDDLE_RIGHT});
     dayCount = plate->add(Label::create("", HINT), {.at = plate->size().center()});
 }
 
@@ -90,8 +90,8 @@ Node* SignOneWeek::createCell(int day, const ValueVector& rewards) const
     Node* cell = Node::create(CELL);
     cell->setTag(day);
     cell->add(NineSlice::create("ui_tansuo_kuang1.png", CELL, CELL_EDGES), {.at = CELL.center()});
-    Node* badge = cell->add(Sprite::create("ui_qitian_tianshu.png"), {.at = Vec2{BADGE, MIDDLE}});
-    badge->add(Sprite::create(formatText("ui_changci_ditu%i.png", day)), {.at = Vec2{badge->width() / 2, 49}});
+    Node* badge = cell->add(Sprite::create("ui_qitian_tianshu.png"), {.at = {BADGE, MIDDLE}});
+    badge->add(Sprite::create(formatText("ui_changci_ditu%i.png", day)), {.at = {badge->width() / 2, 49}});
 
     Vec2 at{FIRST_REWARD, MIDDLE};
     for (const Value& reward : rewards)
@@ -112,7 +112,7 @@ void SignOneWeek::showState(Node* cell) const
     const char* later = isOpen ? "ui_kelingqu_icon.png" : "ui_weidacheng_icon.png";
     cell->remove(STATE);
     cell->add(Sprite::create(day <= signDays ? "ui_yilingqu_icon.png" : later),
-              {.at = Vec2{STATE_X, MIDDLE}, .tag = STATE});
+              {.at = {STATE_X, MIDDLE}, .tag = STATE});
 }
 
 void SignOneWeek::showDays()

@@ -15,7 +15,7 @@ bool TalkPreview::init()
     setSize(SIZE);
     add(NineSlice::create("ui_liaot_1kuang.png", SIZE, GROUND_MIDDLE), {.anchor = BOTTOM_LEFT})
         ->setOpacity(GROUND_OPACITY);
-    lines = add(ScrollView::create({SIZE.width - 2 * MARGIN, SIZE.height - 2 * MARGIN}), {.at = Vec2{MARGIN, MARGIN}});
+    lines = add(ScrollView::create({SIZE.width - 2 * MARGIN, SIZE.height - 2 * MARGIN}), {.at = {MARGIN, MARGIN}});
     lines->setOwnTouch(false);
     return true;
 }

@@ -48,8 +48,8 @@ Node* createNotice(const Value& message, float width)
     const float height = std::max(badge->height(), words->height() + NOTICE_DROP);
 
     Node* row = Node::create({width, height});
-    row->add(badge, {.at = Vec2{0, height}, .anchor = TOP_LEFT});
-    row->add(words, {.at = Vec2{left, height - NOTICE_DROP}, .anchor = TOP_LEFT});
+    row->add(badge, {.at = {0, height}, .anchor = TOP_LEFT});
+    row->add(words, {.at = {left, height - NOTICE_DROP}, .anchor = TOP_LEFT});
     return row;
 }
 
@@ -146,7 +146,7 @@ Node* TalkRow::createShort(const Value& message)
                       SHORT);
     Node* line = Node::create({SHORT.maxWidth, label->height()});
     line->add(label, {.anchor = BOTTOM_LEFT});
-    line->add(createBadge(message), {.at = Vec2{0, line->height()}, .anchor = TOP_LEFT, .scale = SHORT_BADGE});
+    line->add(createBadge(message), {.at = {0, line->height()}, .anchor = TOP_LEFT, .scale = SHORT_BADGE});
     return line;
 }
 
@@ -158,7 +158,7 @@ NineSlice* TalkRow::createHornFrame(Size size)
     for (const auto& [prefix, y] : {std::pair{"biankuangsaoguang_a_", size.height}, {"biankuangsaoguang_b_", 0.f}})
     {
         Sprite* light =
-            frame->add(Sprite::create(prefix + std::string("1.png")), {.at = Vec2{0, y}, .anchor = MIDDLE_LEFT});
+            frame->add(Sprite::create(prefix + std::string("1.png")), {.at = {0, y}, .anchor = MIDDLE_LEFT});
         light->setScale(scaleToWidth(light, size.width), 1);
         light->run(animate(createAnimation(prefix, -1, 0.05f)));
     }

@@ -54,7 +54,7 @@ void append(ScrollView* list, Node* row)
         oldest->removeFromParent();
     }
     const float top = list->contentSize().height;
-    rows->add(row, {.at = Vec2{MARGIN, top}});
+    rows->add(row, {.at = {MARGIN, top}});
     list->setContentSize({list->width(), top + row->height() + MARGIN});
     list->setOffset({0, list->minOffset().y});
 }
@@ -62,9 +62,9 @@ void append(ScrollView* list, Node* row)
 Node* createHornButton()
 {
     Sprite* button = Sprite::create(formatText("an%d.png", TAB_STYLE));
-    button->add(Sprite::create("ui_liaot_laba.png"), {.at = Vec2{10, button->height() / 2}, .anchor = MIDDLE_LEFT});
+    button->add(Sprite::create("ui_liaot_laba.png"), {.at = {10, button->height() / 2}, .anchor = MIDDLE_LEFT});
     button->add(Label::create(lang("laba"), HORN_CAPTION),
-                {.at = Vec2{button->width() - 10, button->height() / 2}, .anchor = MIDDLE_RIGHT});
+                {.at = {button->width() - 10, button->height() / 2}, .anchor = MIDDLE_RIGHT});
     return button;
 }
 
@@ -109,10 +109,10 @@ void TalkWindow::addLists()
 void TalkWindow::addInput()
 {
     const float y = height() - INPUT_DROP;
-    notice = add(createNotice(), {.at = Vec2{WIDTH / 2, y}});
-    caption = add(Label::create(lang("ltjm002"), CAPTION), {.at = Vec2{56, y}, .anchor = CENTER});
+    notice = add(createNotice(), {.at = {WIDTH / 2, y}});
+    caption = add(Label::create(lang("ltjm002"), CAPTION), {.at = {56, y}, .anchor = CENTER});
     box = add(createTalkInput(INPUT, NineSlice::create("ui_liaot_xuankuang.png", INPUT, INPUT_MIDDLE)),
-              {.at = Vec2{FRAME.x, y}, .anchor = MIDDLE_LEFT});
+              {.at = {FRAME.x, y}, .anchor = MIDDLE_LEFT});
 }
 
 void TalkWindow::addButtons()
@@ -127,10 +127,10 @@ void TalkWindow::addButtons()
         at.y -= TAB_STEP;
     }
     menu->add(MenuItem::create(createMenuSprite("fasong", TAB_STYLE), pressed),
-              {.at = Vec2{640, height() - INPUT_DROP}, .tag = SEND});
-    menu->add(MenuItem::create(createHornButton(), pressed), {.at = Vec2{COLUMN, 65}, .tag = HORN});
+              {.at = {640, height() - INPUT_DROP}, .tag = SEND});
+    menu->add(MenuItem::create(createHornButton(), pressed), {.at = {COLUMN, 65}, .tag = HORN});
     menu->add(MenuItem::create(Sprite::create("ui_liaot_shenzhan.png"), pressed),
-              {.at = Vec2{WIDTH - 5, height() / 2}, .anchor = MIDDLE_LEFT, .tag = FOLD});
+              {.at = {WIDTH - 5, height() / 2}, .anchor = MIDDLE_LEFT, .tag = FOLD});
 }
 
 // --- Opening and closing

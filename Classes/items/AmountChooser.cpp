@@ -20,13 +20,13 @@ AmountChooser* AmountChooser::create(const Look& look, Callback<void()> changed)
 
 bool AmountChooser::init()
 {
-    minus = add(Sprite::create("ui_goumaijianhao.png"), {.at = Vec2{-look.keys, 0}, .tag = MINUS});
+    minus = add(Sprite::create("ui_goumaijianhao.png"), {.at = {-look.keys, 0}, .tag = MINUS});
     add(Sprite::create(look.field));
-    plus = add(Sprite::create(look.plus), {.at = Vec2{look.keys, 0}, .tag = PLUS});
+    plus = add(Sprite::create(look.plus), {.at = {look.keys, 0}, .tag = PLUS});
     number = add(Label::create(IntToStr(chosen), look.text));
     add(Menu::create())
         ->add(MenuItem::create(createMenuSprite("zuida", MOST_STYLE), {this, &AmountChooser::takeMost}),
-              {.at = Vec2{look.mostButton, 0}});
+              {.at = {look.mostButton, 0}});
 
     // It hears of every finger, so that one may slide onto a key.
     onTouch({

@@ -74,7 +74,7 @@ int seriesLength(int bought, int limit, int diamonds)
 
 void addLine(Node* panel, int line, Node* content)
 {
-    panel->add(content, {.at = Vec2{WIDTH / 2, panel->height() - LINES[line]}, .anchor = TOP_CENTER});
+    panel->add(content, {.at = {WIDTH / 2, panel->height() - LINES[line]}, .anchor = TOP_CENTER});
 }
 
 DialogBuyRes* open(BaseLayer* screen)
@@ -156,7 +156,7 @@ void DialogBuyRes::initUI()
                                               .close = {this, &DialogBuyRes::clickButton},
                                               .closeTag = CLOSE});
     panel->add(NineSlice::create("ui_neirdi.png", {446, offer.fieldHeight}, Rect{14, 14, 2, 2}),
-               {.at = Vec2{12, offer.height - 60}, .anchor = TOP_LEFT});
+               {.at = {12, offer.height - 60}, .anchor = TOP_LEFT});
     showBox(this, panel, opens);
 
     if (resType == BUY_GOLD)
@@ -207,14 +207,14 @@ void DialogBuyRes::fillForBattles(Node* panel)
     addLine(panel, 2, MoneyTag::create(MONEY_DIAMOND, price(), {.text = VALUE}));
     if (boughtToday < dailyLimit())
         return addButton("tljm010", WIDTH / 2, BATTLES);
-    SetNodeGray(panel->add(createMenuSprite("tljm010", 1), {.at = Vec2{WIDTH / 2, BUTTON_Y}}), true);
+    SetNodeGray(panel->add(createMenuSprite("tljm010", 1), {.at = {WIDTH / 2, BUTTON_Y}}), true);
 }
 
 void DialogBuyRes::addButton(const char* caption, float x, int tag)
 {
     child<TitledPanel>(BOX_TAG)->menu()->add(
         MenuItem::create(createMenuSprite(caption, 1), {this, &DialogBuyRes::clickButton}),
-        {.at = Vec2{x, BUTTON_Y}, .tag = tag});
+        {.at = {x, BUTTON_Y}, .tag = tag});
 }
 
 std::string DialogBuyRes::countToday() const

@@ -28,7 +28,7 @@ void addText(Node* card, const std::string& text, const TextStyle& style, Vec2 a
 void fillForScreen(Node* card, const ItemSource& source)
 {
     SpineFile* emblem = card->add(SpineFile::createSpine(source.emblem(), 1, -1),
-                                  {.at = Vec2{50, 16}, .scale = source.isCampaign() ? LARGE_EMBLEM : 1});
+                                  {.at = {50, 16}, .scale = source.isCampaign() ? LARGE_EMBLEM : 1});
     emblem->playSpineAnimLoop("button1");
     addText(card, lang("itemjump1000"), {.size = 25, .color = GREEN}, {207, 35});
 }
@@ -38,7 +38,7 @@ void fillForLevel(Node* card, const ItemSource& source)
     const std::string chapter = user->getBaseLevelMap()[IntToStr(source.id())]["campaign"].asString();
     Sprite* picture = Sprite::create(user->getBaseRaidMap()[chapter]["icon"].asString() + ".png");
     if (picture->found())
-        card->add(picture, {.at = Vec2{68, CARD.height / 2}, .scale = PICTURE_HEIGHT / picture->height()});
+        card->add(picture, {.at = {68, CARD.height / 2}, .scale = PICTURE_HEIGHT / picture->height()});
 
     if (!source.isOpen())
         return addText(card, lang("weikaiqi"), {.size = 25, .color = RED}, {207, 35});
@@ -53,7 +53,7 @@ Node* createCard(const ItemSource& source)
 {
     Node* card = Node::create(CARD);
     card->add(NineSlice::create("ui_jinglguanli_kuang.png", CARD, CARD_MIDDLE), {.anchor = BOTTOM_LEFT});
-    card->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = Vec2{333, 64}, .anchor = MIDDLE_RIGHT});
+    card->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = {333, 64}, .anchor = MIDDLE_RIGHT});
     if (source.isLevel())
         fillForLevel(card, source);
     else

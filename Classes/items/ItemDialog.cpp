@@ -24,13 +24,13 @@ Node* createBox(int id)
     const Value item = user->getBaseItemMap()[key];
 
     Node* box = TitledPanel::create({.size = BOX});
-    box->add(NineSlice::create("ui_neirdi.png", {378, 105}), {.at = Vec2{12, 12}, .anchor = BOTTOM_LEFT});
-    box->add(user->getItemSpirte(key, false), {.at = Vec2{50, 158}, .scale = 0.85f});
-    box->add(createItemName(id, 21), {.at = Vec2{90, 176}, .anchor = MIDDLE_LEFT});
-    box->add(createOwned(id, 21), {.at = Vec2{90, 140}, .anchor = MIDDLE_LEFT});
+    box->add(NineSlice::create("ui_neirdi.png", {378, 105}), {.at = {12, 12}, .anchor = BOTTOM_LEFT});
+    box->add(user->getItemSpirte(key, false), {.at = {50, 158}, .scale = 0.85f});
+    box->add(createItemName(id, 21), {.at = {90, 176}, .anchor = MIDDLE_LEFT});
+    box->add(createOwned(id, 21), {.at = {90, 140}, .anchor = MIDDLE_LEFT});
     if (item["item_type"].asInt() == PET_FRAGMENT)
-        box->add(Label::create(lang("suipian"), FRAGMENT), {.at = Vec2{BOX.width - 20, 171}, .anchor = TOP_RIGHT});
-    box->add(Label::create(lang(item["des"].asString()), DESCRIPTION), {.at = Vec2{15, 15}, .anchor = BOTTOM_LEFT});
+        box->add(Label::create(lang("suipian"), FRAGMENT), {.at = {BOX.width - 20, 171}, .anchor = TOP_RIGHT});
+    box->add(Label::create(lang(item["des"].asString()), DESCRIPTION), {.at = {15, 15}, .anchor = BOTTOM_LEFT});
     return box;
 }
 

@@ -31,10 +31,10 @@ void addItem(Node* box, int itemID)
     const int type = user->getBaseItemMap()[key]["item_type"].asInt();
     const bool fragment = type == PET_FRAGMENT || type == CURRENCY_PACK;
 
-    box->add(user->getItemSpirte(key, false), {.at = Vec2{88, 445}});
+    box->add(user->getItemSpirte(key, false), {.at = {88, 445}});
     box->add(createLine({{createItemName(itemID, 25)}, {Label::create(fragment ? lang("suipian") : "", FRAGMENT)}}),
-             {.at = Vec2{143, 464}, .anchor = MIDDLE_LEFT});
-    box->add(createOwned(itemID, 20), {.at = Vec2{143, 424}, .anchor = MIDDLE_LEFT});
+             {.at = {143, 464}, .anchor = MIDDLE_LEFT});
+    box->add(createOwned(itemID, 20), {.at = {143, 424}, .anchor = MIDDLE_LEFT});
 }
 
 void addLevel(Node* row, const ItemSource& source)
@@ -45,10 +45,10 @@ void addLevel(Node* row, const ItemSource& source)
     const std::string left =
         source.isElite() ? formatText("%i/%i", source.battlesLeft(), ItemSource::ELITE_BATTLES) : lang("wuxian");
     row->add(createLine({{Label::create(lang("cishu"), CAPTION)}, {Label::create(left, battles)}}),
-             {.at = Vec2{18, 35}, .anchor = MIDDLE_LEFT});
+             {.at = {18, 35}, .anchor = MIDDLE_LEFT});
     if (!source.isOpen())
         row->add(Label::create(formatText("[%s]", lang("weikaiqi")), LOCKED),
-                 {.at = Vec2{ROW.width - 15, 81}, .anchor = MIDDLE_RIGHT});
+                 {.at = {ROW.width - 15, 81}, .anchor = MIDDLE_RIGHT});
 }
 
 Node* createRow(const ItemSource& source)
@@ -56,9 +56,9 @@ Node* createRow(const ItemSource& source)
     Node* row = Node::create(ROW);
     row->add(NineSlice::create("ui_jinglguanli_kuang.png", ROW, {.top = 21, .bottom = 42, .left = 20, .right = 40}),
              {.anchor = BOTTOM_LEFT});
-    row->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = Vec2{0, 62}, .anchor = MIDDLE_LEFT});
-    row->add(Sprite::create("ui_huodetuj_qianw.png"), {.at = Vec2{315, 35}, .anchor = MIDDLE_LEFT});
-    row->add(Label::create(source.title(), TITLE), {.at = Vec2{18, 81}, .anchor = MIDDLE_LEFT});
+    row->add(Sprite::create("ui_liebiao_fenjiexian.png"), {.at = {0, 62}, .anchor = MIDDLE_LEFT});
+    row->add(Sprite::create("ui_huodetuj_qianw.png"), {.at = {315, 35}, .anchor = MIDDLE_LEFT});
+    row->add(Label::create(source.title(), TITLE), {.at = {18, 81}, .anchor = MIDDLE_LEFT});
     if (source.isLevel())
         addLevel(row, source);
     return row;
@@ -76,8 +76,8 @@ void ItemGetChannel::initUI(int item)
     itemID = item;
     TitledPanel* box =
         TitledPanel::create({.size = BOX, .title = "ui_xiangqing_fenjiehuodezi.png", .titleDrop = BOX.height - 529});
-    box->add(NineSlice::create("ui_jianbiandi.png", {BOX.width, 113}), {.at = Vec2{0, 503}, .anchor = TOP_LEFT});
-    box->add(NineSlice::create("ui_neirdi.png", {BOX.width - 20, 370}), {.at = Vec2{10, 8}, .anchor = BOTTOM_LEFT});
+    box->add(NineSlice::create("ui_jianbiandi.png", {BOX.width, 113}), {.at = {0, 503}, .anchor = TOP_LEFT});
+    box->add(NineSlice::create("ui_neirdi.png", {BOX.width - 20, 370}), {.at = {10, 8}, .anchor = BOTTOM_LEFT});
     addItem(box, itemID);
 
     const std::vector<ItemSource> sources = ItemSource::of(itemID);
@@ -86,7 +86,7 @@ void ItemGetChannel::initUI(int item)
     float top = FIRST_ROW;
     for (const ItemSource& source : sources)
     {
-        box->add(createRow(source), {.at = Vec2{BOX.width / 2, top}, .anchor = TOP_CENTER, .tag = source.id()});
+        box->add(createRow(source), {.at = {BOX.width / 2, top}, .anchor = TOP_CENTER, .tag = source.id()});
         top -= ROW_STEP;
     }
     showBox(this, box);

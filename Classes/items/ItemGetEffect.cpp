@@ -75,7 +75,7 @@ void ItemGetEffect::initUI(BaseLayer* screen, const ValueVector& list)
 void ItemGetEffect::addPanel()
 {
     Node* panel = add(Node::create(PANEL_SIZE),
-                      {.at = Vec2{width() / 2, height() - PANEL_DROP}, .anchor = TOP_CENTER, .tag = PANEL, .scale = 0});
+                      {.at = {width() / 2, height() - PANEL_DROP}, .anchor = TOP_CENTER, .tag = PANEL, .scale = 0});
     panel->run(scaleTo(0.2f, 1));
 
     const Vec2 top{PANEL_SIZE.width / 2, PANEL_SIZE.height};
@@ -87,13 +87,12 @@ void ItemGetEffect::addPanel()
 
     panel->add(Menu::create(), {.tag = MENU})
         ->add(MenuItem::create(createMenuSprite("queding", 1), {this, &ItemGetEffect::clickButton}),
-              {.at = Vec2{PANEL_SIZE.width / 2, -80}, .tag = CONFIRM});
+              {.at = {PANEL_SIZE.width / 2, -80}, .tag = CONFIRM});
 }
 
 void ItemGetEffect::addTitle()
 {
-    Sprite* title =
-        add(Sprite::create("ui_gongxhdzi.png"), {.at = Vec2{width() / 2, height() - TITLE_DROP}, .scale = 3});
+    Sprite* title = add(Sprite::create("ui_gongxhdzi.png"), {.at = {width() / 2, height() - TITLE_DROP}, .scale = 3});
     title->setOpacity(0);
     title->run({delay(0.15f), together({fadeIn(0.05f), elasticOut(scaleTo(0.8f, 1), 1)})});
 }
@@ -121,7 +120,7 @@ void ItemGetEffect::addReward(int id, int count, Vec2 at, float wait)
 {
     Node* icon =
         child(PANEL)->add(user->getItemSpirte(IntToStr(id), count), {.at = at, .anchor = BOTTOM_LEFT, .tag = REWARD});
-    icon->add(createName(id), {.at = Vec2{icon->width() / 2, -10}, .anchor = TOP_CENTER});
+    icon->add(createName(id), {.at = {icon->width() / 2, -10}, .anchor = TOP_CENTER});
     icon->setPassesOpacity(true);
     icon->setOpacity(0);
     icon->run({delay(wait), fadeIn(0.1f)});

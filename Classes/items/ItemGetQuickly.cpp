@@ -54,14 +54,14 @@ void ItemGetQuickly::initUI(int item, int openedBy)
         add(TitledPanel::create(
                 {.size = PANEL, .close = {this, &ItemGetQuickly::clickButton}, .closeInset = 14, .closeTag = CLOSE}),
             {.at = size().center()});
-    panel->add(user->getItemSpirte(key, false), {.at = Vec2{84, 142}});
-    panel->add(Label::create(user->getItemNameByID(key), TEXT), {.at = Vec2{140, 180}, .anchor = MIDDLE_LEFT});
+    panel->add(user->getItemSpirte(key, false), {.at = {84, 142}});
+    panel->add(Label::create(user->getItemNameByID(key), TEXT), {.at = {140, 180}, .anchor = MIDDLE_LEFT});
 
     const int most = mostAffordable(moneyType, unitPrice);
     price = MoneyTag::create(moneyType, most * unitPrice, {.text = TEXT, .tooMuch = RED, .iconScale = 0.6f});
     Node* line = panel->add(
         createLine({{Label::create(effectOf(itemID), TEXT)}, {Label::create(lang("bbjm010"), TEXT), 10}, {price}}),
-        {.at = Vec2{140, 150}, .anchor = MIDDLE_LEFT});
+        {.at = {140, 150}, .anchor = MIDDLE_LEFT});
     shrinkToWidth(line, LINE_WIDTH); // with the longest price
     price->setAmount(unitPrice);
     chooser = panel->add(AmountChooser::create({.most = most,
@@ -70,9 +70,9 @@ void ItemGetQuickly::initUI(int item, int openedBy)
                                                 .plus = "ui_public_ziyuan_anniou.png",
                                                 .text = TEXT},
                                                {this, &ItemGetQuickly::showPrice}),
-                         {.at = Vec2{224, 110}});
+                         {.at = {224, 110}});
     panel->menu()->add(MenuItem::create(createMenuSprite("goumai", 1), {this, &ItemGetQuickly::clickButton}),
-                       {.at = Vec2{PANEL.width / 2, 38}, .tag = BUY});
+                       {.at = {PANEL.width / 2, 38}, .tag = BUY});
 }
 
 void ItemGetQuickly::showPrice()

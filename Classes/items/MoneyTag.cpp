@@ -16,7 +16,7 @@ bool MoneyTag::init()
 {
     const Sprite* icon =
         add(Sprite::create(user->getMoneyIconSmall(type)), {.anchor = MIDDLE_LEFT, .scale = look.iconScale});
-    number = add(Label::create("", look.text), {.at = Vec2{icon->box().width + look.gap, 0}, .anchor = MIDDLE_LEFT});
+    number = add(Label::create("", look.text), {.at = {icon->box().width + look.gap, 0}, .anchor = MIDDLE_LEFT});
     setAnchor(CENTER);
     return true;
 }

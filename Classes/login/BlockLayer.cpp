@@ -152,8 +152,7 @@ BlockLayer* BlockLayer::createWithBattle(Vec2 at, TutorialDir gesture, int tiles
     const float length = TILE * float(tiles) + 10;
     Node* highlighted = Node::create();
     for (int i = 0; i < tiles; ++i)
-        highlighted->add(Sprite::create("ui_zhandou_yuansu1.png"),
-                         {.at = Vec2{TILE * float(i), 0}, .anchor = MIDDLE_LEFT});
+        highlighted->add(Sprite::create("ui_zhandou_yuansu1.png"), {.at = {TILE * float(i), 0}, .anchor = MIDDLE_LEFT});
 
     BlockLayer* overlay = create(tutorial->step().parameter, nullptr);
     overlay->add(createShadeAround(highlighted, row));

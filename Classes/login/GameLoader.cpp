@@ -61,7 +61,7 @@ bool GameLoader::init()
 {
     bar = add(LoadBar::create());
     label = add(Label::create("", {.size = 40, .color = {255, 195, 149}, .outline = {{76, 41, 20}, 2}}),
-                {.at = Vec2{Director::windowSize().width / 2, PERCENT_Y}});
+                {.at = {Director::windowSize().width / 2, PERCENT_Y}});
     everyFrame("step", [this](float) { step(); });
     return true;
 }

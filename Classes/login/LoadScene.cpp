@@ -89,8 +89,8 @@ bool LoadScene::init()
 void LoadScene::initLoadUI()
 {
     AdaptationScreenScale(add(Sprite::createFromFile("splash.png"), {.at = size().center()}));
-    add(Sprite::createFromFile("logo.png"), {.at = Vec2{10, height() - 10}, .anchor = TOP_LEFT});
-    add(Sprite::createFromFile("banhaowenzi.png"), {.at = Vec2{width() / 2, 50}});
+    add(Sprite::createFromFile("logo.png"), {.at = {10, height() - 10}, .anchor = TOP_LEFT});
+    add(Sprite::createFromFile("banhaowenzi.png"), {.at = {width() / 2, 50}});
 }
 
 void LoadScene::setEnableAllButtons(bool enabled)

@@ -15,7 +15,7 @@ Node* createServerBox(const ValueMap& server)
 {
     Node* box = LoginDialog::createField(BOX);
     addServerLabel(box, server, NAME_X);
-    box->add(Label::create("点击选服", PLAIN), {.at = Vec2{BOX.width - 15, BOX.height / 2}, .anchor = MIDDLE_RIGHT});
+    box->add(Label::create("点击选服", PLAIN), {.at = {BOX.width - 15, BOX.height / 2}, .anchor = MIDDLE_RIGHT});
     return box;
 }
 
@@ -34,7 +34,6 @@ LoginMenu* LoginMenu::create(const ValueMap& server, const Actions& actions)
     menu->add(MenuItem::create(createServerBox(server), actions.chooseServer), {.at = window.center() - Vec2{0, 66}});
     menu->add(MenuItem::create(Sprite::create("ui_dengl_jinruyouxi.png"), actions.enter),
               {.at = window.center() - Vec2{0, 166}, .tag = ENTER});
-    menu->add(MenuItem::create(createLogOutPicture(), actions.logOut),
-              {.at = Vec2{window.width - 75, window.height - 40}});
+    menu->add(MenuItem::create(createLogOutPicture(), actions.logOut), {.at = {window.width - 75, window.height - 40}});
     return menu;
 }

@@ -23,7 +23,7 @@ ScrollView* createText(const std::string& notice)
     const float height = std::max(VIEW.height, text->height());
     ScrollView* view = ScrollView::create(VIEW);
     view->setBounces(false);
-    view->container()->add(text, {.at = Vec2{10, height}, .anchor = TOP_LEFT});
+    view->container()->add(text, {.at = {10, height}, .anchor = TOP_LEFT});
     view->setContentSize({VIEW.width, height});
     view->setOffset(view->minOffset());
     return view;
@@ -36,15 +36,13 @@ NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed re
     board->setAnchor(CENTER);
     board->setSize(SIZE);
     Utils::CreateBG(board, {}, SIZE, false);
-    Node* field =
-        board->add(LoginDialog::createField(FIELD), {.at = Vec2{SIZE.width / 2, 75}, .anchor = BOTTOM_CENTER});
-    field->add(createText(notice), {.at = Vec2{5, 5}, .anchor = BOTTOM_LEFT});
+    Node* field = board->add(LoginDialog::createField(FIELD), {.at = {SIZE.width / 2, 75}, .anchor = BOTTOM_CENTER});
+    field->add(createText(notice), {.at = {5, 5}, .anchor = BOTTOM_LEFT});
 
     board->add(Sprite::create("ui_biaotizi_youxigg.png"), {.at = TITLE});
     board->add(Sprite::create("dl_ui_xiushihua.png"), {.at = TITLE - ORNAMENT, .anchor = MIDDLE_RIGHT});
     board->add(Sprite::create("dl_ui_xiushihua.png"), {.at = TITLE + ORNAMENT, .anchor = MIDDLE_RIGHT})
         ->setScale(-1, 1);
-    board->add(Menu::create())
-        ->add(LoginDialog::createButton({caption.c_str(), read}), {.at = Vec2{SIZE.width / 2, 40}});
+    board->add(Menu::create())->add(LoginDialog::createButton({caption.c_str(), read}), {.at = {SIZE.width / 2, 40}});
     return board;
 }

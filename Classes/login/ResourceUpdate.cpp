@@ -57,7 +57,7 @@ bool ResourceUpdate::init()
 {
     bar = add(LoadBar::create());
     status = add(Label::create("", {.size = 18, .outline = {BLACK, 1}}),
-                 {.at = Vec2{Director::windowSize().width / 2, STATUS_Y}});
+                 {.at = {Director::windowSize().width / 2, STATUS_Y}});
     fetch();
     return true;
 }

@@ -97,7 +97,6 @@ std::string serverName(const ValueMap& server)
 void addServerLabel(Node* box, const ValueMap& server, float nameX)
 {
     if (const char* badge = badgeOf(server))
-        box->add(Sprite::create(badge),
-                 {.at = Vec2{-BADGE_OVERHANG, box->height() + BADGE_OVERHANG}, .anchor = TOP_LEFT});
-    box->add(Label::create(serverName(server), NAME), {.at = Vec2{nameX, box->height() / 2}, .anchor = MIDDLE_LEFT});
+        box->add(Sprite::create(badge), {.at = {-BADGE_OVERHANG, box->height() + BADGE_OVERHANG}, .anchor = TOP_LEFT});
+    box->add(Label::create(serverName(server), NAME), {.at = {nameX, box->height() / 2}, .anchor = MIDDLE_LEFT});
 }

@@ -59,32 +59,32 @@ bool ServerListLayer::init()
 void ServerListLayer::initUI()
 {
     AdaptationScreenScale(add(Sprite::createFromFile("splash.png"), {.at = size().center()}));
-    add(createLayerTitle("ui_biaotizi_xuanzdq.png"), {.at = Vec2{0, height()}});
+    add(createLayerTitle("ui_biaotizi_xuanzdq.png"), {.at = {0, height()}});
     menu = add(Menu::create());
     menu->add(MenuItem::create(Sprite::create("dl_ui_public_fanhui_01.png"), {this, &ServerListLayer::close}),
-              {.at = Vec2{width(), height()}, .anchor = TOP_RIGHT});
+              {.at = {width(), height()}, .anchor = TOP_RIGHT});
 
     Node* panel =
         add(NineSlice::create("dl_ui_liebiaodikuang.png", PANEL, PANEL_MIDDLE), {.at = size().center() - Vec2{0, 10}});
-    zoneList = panel->add(createBox(ZONE_BOX), {.at = Vec2{MARGIN, MARGIN}, .anchor = BOTTOM_LEFT})
-                   ->add(createList(ZONE_VIEW), {.at = Vec2{7, 7}, .anchor = BOTTOM_LEFT});
+    zoneList = panel->add(createBox(ZONE_BOX), {.at = {MARGIN, MARGIN}, .anchor = BOTTOM_LEFT})
+                   ->add(createList(ZONE_VIEW), {.at = {7, 7}, .anchor = BOTTOM_LEFT});
     addLastServer(panel);
-    serverList = panel->add(createBox(SERVER_BOX), {.at = Vec2{PANEL.width - MARGIN, MARGIN}, .anchor = BOTTOM_RIGHT})
-                     ->add(createList(SERVER_VIEW), {.at = Vec2{5, 7}, .anchor = BOTTOM_LEFT});
+    serverList = panel->add(createBox(SERVER_BOX), {.at = {PANEL.width - MARGIN, MARGIN}, .anchor = BOTTOM_RIGHT})
+                     ->add(createList(SERVER_VIEW), {.at = {5, 7}, .anchor = BOTTOM_LEFT});
 }
 
 void ServerListLayer::addLastServer(Node* panel)
 {
     Node* line = panel->add(createBox(LAST_SERVER_LINE),
-                            {.at = Vec2{PANEL.width - MARGIN, PANEL.height - MARGIN}, .anchor = TOP_RIGHT});
+                            {.at = {PANEL.width - MARGIN, PANEL.height - MARGIN}, .anchor = TOP_RIGHT});
     const float middle = LAST_SERVER_LINE.height / 2;
-    line->add(Label::create("上次登录：", LAST_SERVER), {.at = Vec2{15, middle}, .anchor = MIDDLE_LEFT});
+    line->add(Label::create("上次登录：", LAST_SERVER), {.at = {15, middle}, .anchor = MIDDLE_LEFT});
 
     const ValueMap server = list.lastServer();
     if (server.empty())
         return;
     line->add(Label::create(serverName(server), LAST_SERVER),
-              {.at = Vec2{LAST_SERVER_LINE.width - 30, middle}, .anchor = MIDDLE_RIGHT});
+              {.at = {LAST_SERVER_LINE.width - 30, middle}, .anchor = MIDDLE_RIGHT});
     lastServerLine = line;
 }
 
@@ -139,9 +139,9 @@ Node* ServerListLayer::createServerCell(const ValueMap& server) const
     if (role.empty())
         return cell;
     const Vec2 edge{cell->width() - 10, cell->height() / 2};
-    cell->add(Label::create(role["KEY_SERVER_USER_NAME"].asString(), ROLE), {.at = edge, .anchor = Vec2{1, -0.1f}});
+    cell->add(Label::create(role["KEY_SERVER_USER_NAME"].asString(), ROLE), {.at = edge, .anchor = {1, -0.1f}});
     cell->add(Label::create(formatText("%d级", role["KEY_SERVER_USER_LV"].asInt()), ROLE),
-              {.at = edge, .anchor = Vec2{1, 1.1f}});
+              {.at = edge, .anchor = {1, 1.1f}});
     return cell;
 }
 

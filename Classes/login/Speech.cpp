@@ -45,7 +45,7 @@ constexpr float TEXT_SIZE = 25;
 Speech* Speech::createPanel(const ValueVector& parameter)
 {
     const float width = Director::windowSize().width;
-    const Place middle{.at = Vec2{width / 2, PANEL_HEIGHT / 2}, .anchor = CENTER, .tag = LINE, .z = 1};
+    const Place middle{.at = {width / 2, PANEL_HEIGHT / 2}, .anchor = CENTER, .tag = LINE, .z = 1};
     Speech* speech = make<Speech>(parameter[Panel::LINES].asVector(), middle, PANEL_LINE_WIDTH);
     if (!speech)
         return nullptr;
@@ -60,7 +60,7 @@ Speech* Speech::createPanel(const ValueVector& parameter)
     speech->add(speaker, {.at = floor, .anchor = BOTTOM_RIGHT})->setScale(facing * scale, scale);
     speech->add(ColorLayer::create(PANEL_COLOR, {width, PANEL_HEIGHT}));
     Sprite* border = Sprite::create("ui_xinshou_bian.png");
-    speech->add(border, {.at = Vec2{0, PANEL_HEIGHT}, .anchor = BOTTOM_LEFT})
+    speech->add(border, {.at = {0, PANEL_HEIGHT}, .anchor = BOTTOM_LEFT})
         ->setScale(width / std::max(1.f, border->width()), 1);
 
     Sprite* plate = Sprite::create("ui_xinshou_biandi.png");
@@ -68,7 +68,7 @@ Speech* Speech::createPanel(const ValueVector& parameter)
     speech->add(Label::create(lang(parameter[Panel::NAME].asString()), {.size = 20, .color = TEXT_COLOR}),
                 {.at = edge + Vec2{-facing * plate->width() / 2, plate->height() / 2}});
 
-    speech->add(Sprite::create("ui_xiala.png"), {.at = Vec2{width - 30, 10}, .anchor = BOTTOM_RIGHT})
+    speech->add(Sprite::create("ui_xiala.png"), {.at = {width - 30, 10}, .anchor = BOTTOM_RIGHT})
         ->run(forever({moveBy(0.5f, {0, 10}), moveBy(0.5f, {0, -10})}));
     return speech;
 }

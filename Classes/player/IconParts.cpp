@@ -11,7 +11,7 @@ void IconParts::addStars(Node* icon, int stars, float y)
 {
     if (stars > 0)
         icon->add(Sprite::create(formatText("ui_buzhen_%dxing.png", stars)),
-                  {.at = Vec2{icon->width() / 2, y}, .tag = MARK_TAG});
+                  {.at = {icon->width() / 2, y}, .tag = MARK_TAG});
 }
 
 void IconParts::addNumber(Node* icon, const std::string& number, const Place& place, float size)

@@ -59,8 +59,8 @@ std::string shorten(const GameUser& player, int number, int from)
 // In the lower right corner.
 void addCount(Node* icon, const std::string& count, float margin)
 {
-    IconParts::addNumber(
-        icon, count, {.at = Vec2{icon->width() - margin, margin}, .anchor = BOTTOM_RIGHT, .tag = IconParts::MARK_TAG});
+    IconParts::addNumber(icon, count,
+                         {.at = {icon->width() - margin, margin}, .anchor = BOTTOM_RIGHT, .tag = IconParts::MARK_TAG});
 }
 
 // An item in the frame of its quality, still without a count.
@@ -79,8 +79,7 @@ Node* createItem(const GameUser& player, const std::string& id)
     if (!fragment || StrToInt(id) == player.universalChipID)
         return icon;
     picture->setScale(0.85f);
-    icon->add(Sprite::create("icon_suipian.png"),
-              {.at = Vec2{1, icon->height() - 1}, .anchor = TOP_LEFT, .scale = 0.8f});
+    icon->add(Sprite::create("icon_suipian.png"), {.at = {1, icon->height() - 1}, .anchor = TOP_LEFT, .scale = 0.8f});
     return icon;
 }
 }

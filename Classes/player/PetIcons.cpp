@@ -73,8 +73,7 @@ Node* GameUser::getPetSprite(const std::string& petID) const
     const Value& pet = owned.isNone() ? basePetDataMap[petID] : owned;
 
     Node* icon = createHead(*this, petID, pet["quality"].asInt());
-    addLevel(icon, owned["petLv"].asInt(),
-             {.at = Vec2{EDGE, EDGE}, .anchor = BOTTOM_LEFT, .tag = IconParts::LEVEL_TAG});
+    addLevel(icon, owned["petLv"].asInt(), {.at = {EDGE, EDGE}, .anchor = BOTTOM_LEFT, .tag = IconParts::LEVEL_TAG});
     IconParts::addStars(icon, pet[owned.isNone() ? "initial_star" : "petStar"].asInt(), EDGE);
     return icon;
 }
@@ -82,7 +81,7 @@ Node* GameUser::getPetSprite(const std::string& petID) const
 Node* GameUser::getPetSprite(const std::string& petID, int petLevel, int stars, int quality) const
 {
     Node* icon = createHead(*this, petID, quality);
-    addLevel(icon, petLevel, {.at = Vec2{icon->width() - EDGE, icon->height() - EDGE}, .anchor = TOP_RIGHT});
+    addLevel(icon, petLevel, {.at = {icon->width() - EDGE, icon->height() - EDGE}, .anchor = TOP_RIGHT});
     IconParts::addStars(icon, stars, EDGE);
     return icon;
 }
@@ -99,7 +98,7 @@ Node* GameUser::getEvolSprite(const ValueVector& elements) const
     for (const Value& element : elements)
     {
         const Sprite* picture = row->add(Sprite::create(formatText("ui_yuansu_%d.png", element.asInt())),
-                                         {.at = Vec2{size.width, 0}, .anchor = BOTTOM_LEFT});
+                                         {.at = {size.width, 0}, .anchor = BOTTOM_LEFT});
         size = {size.width + picture->width() + ELEMENT_GAP, std::max(size.height, picture->height())};
     }
     row->setSize(size);
@@ -176,7 +175,7 @@ Node* GameUser::getEquipSpirte(const std::string& petID, const std::string& slot
     addFilling(icon, formatText("ui_zhuangbei_%d.png", quality));
     IconParts::addStars(icon, stars, 7);
     if (strength > 0)
-        IconParts::addNumber(icon, formatText("+%i", strength), {.at = Vec2{5, 13}, .anchor = BOTTOM_LEFT});
+        IconParts::addNumber(icon, formatText("+%i", strength), {.at = {5, 13}, .anchor = BOTTOM_LEFT});
     return icon;
 }
 

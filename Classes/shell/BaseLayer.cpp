@@ -165,7 +165,7 @@ void BaseLayer::showTips(const std::string& text, Color color)
 {
     remove(TIP_TAG);
     const Size window = Director::windowSize();
-    Node* tip = add(Node::create(), {.at = Vec2{window.width / 2, window.height * 3 / 4}, .tag = TIP_TAG, .z = TIP_Z});
+    Node* tip = add(Node::create(), {.at = {window.width / 2, window.height * 3 / 4}, .tag = TIP_TAG, .z = TIP_Z});
 
     Label* label = Label::create(text, {.size = TIP_SIZE, .color = color});
     const float width = std::max(TIP_WIDTH, std::floor(label->width() + 40));
@@ -182,7 +182,7 @@ void BaseLayer::showTips(const std::string& text, Color color, float seconds)
     const Size size{label->width() + 20, label->height()};
     const float x = (Director::windowSize().width - size.width) / 2;
 
-    Node* bar = add(ColorLayer::create(BLACK, size), {.at = Vec2{x, START}, .tag = TIP_TAG, .z = TIP_BAR_Z});
+    Node* bar = add(ColorLayer::create(BLACK, size), {.at = {x, START}, .tag = TIP_TAG, .z = TIP_BAR_Z});
     bar->add(label, {.at = size.center()});
     bar->run({delay(seconds), moveTo(1, {x, END}), delay(1), removeSelf()});
 }

@@ -52,7 +52,7 @@ public:
         Node* node = Node::create({widest, lineHeight * float(lines)});
         for (const Run& run : runs)
             if (!run.text.empty())
-                node->add(labelOf(run), {.at = Vec2{run.x, lineHeight * float(lines - run.line)}, .anchor = TOP_LEFT});
+                node->add(labelOf(run), {.at = {run.x, lineHeight * float(lines - run.line)}, .anchor = TOP_LEFT});
         return node;
     }
 

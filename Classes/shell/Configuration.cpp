@@ -18,6 +18,7 @@ const Settings LOCAL_SERVER{
     {"gateway", "http://127.0.0.1:8080"},
     {"download_address", "http://127.0.0.1:8080/resources/"},
     {"package_page", "http://127.0.0.1:8080/"},
+    {"resources", ""},
 };
 
 Settings settings = LOCAL_SERVER;
@@ -83,4 +84,9 @@ const std::string& Configuration::downloadAddress()
 const std::string& Configuration::packagePage()
 {
     return settings.at("package_page");
+}
+
+const std::string& Configuration::resources()
+{
+    return settings.at("resources");
 }

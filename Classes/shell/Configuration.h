@@ -19,4 +19,5 @@ const std::string& resultKey();       // 12 characters, for blocks that are sent
 const std::string& gateway();         // of the login gateway and the game server; without a slash at its end
 const std::string& downloadAddress(); // of resource updates; the name of a file follows directly
 const std::string& packagePage();     // where a player gets a newer program
+const std::string& resources();       // folder of pictures, sounds and tables; empty: that of the program
 }

@@ -38,17 +38,17 @@ bool Dialog::init()
         return false;
     setSize(SIZE);
     Utils::CreateBG(this, {}, SIZE, false);
-    add(NineSlice::create("ui_neirdi.png", {406, 131}), {.at = Vec2{12, 72}, .anchor = BOTTOM_LEFT});
+    add(NineSlice::create("ui_neirdi.png", {406, 131}), {.at = {12, 72}, .anchor = BOTTOM_LEFT});
 
     Menu* menu = add(Menu::create(), {.tag = MENU});
     menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), {this, &Dialog::clickButton}),
-              {.at = Vec2{SIZE.width / 4, BUTTON_Y}, .tag = CONFIRM});
+              {.at = {SIZE.width / 4, BUTTON_Y}, .tag = CONFIRM});
     menu->add(MenuItem::create(createMenuSprite("quxiao", BUTTON_STYLE), {this, &Dialog::clickButton}),
-              {.at = Vec2{SIZE.width * 3 / 4, BUTTON_Y}, .tag = CANCEL});
+              {.at = {SIZE.width * 3 / 4, BUTTON_Y}, .tag = CANCEL});
 
     add(Label::create("",
                       {.color = LIGHT, .box = {386, 185}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER}),
-        {.at = Vec2{22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});
+        {.at = {22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});
     return true;
 }
 

@@ -54,8 +54,8 @@ Sprite* createSpriteTTF(const std::string& text, const std::string& prefix)
     Size size;
     for (const char digit : text)
     {
-        const Sprite* picture = number->add(Sprite::create(prefix + digitPicture(digit)),
-                                            {.at = Vec2{size.width, 0}, .anchor = BOTTOM_LEFT});
+        const Sprite* picture =
+            number->add(Sprite::create(prefix + digitPicture(digit)), {.at = {size.width, 0}, .anchor = BOTTOM_LEFT});
         size = {size.width + picture->width(), std::max(size.height, picture->height())};
     }
     number->setSize(size);
@@ -75,7 +75,7 @@ Sprite* createLayerTitle(const std::string& titlePicture)
 {
     Sprite* bar = Sprite::create("ui_buzhen_biaotidi.png");
     bar->setAnchor(TOP_LEFT);
-    bar->add(Sprite::create(titlePicture), {.at = Vec2{TITLE_X, bar->height() / 2}});
+    bar->add(Sprite::create(titlePicture), {.at = {TITLE_X, bar->height() / 2}});
     return bar;
 }
 
@@ -89,7 +89,7 @@ Node* createBanner(float height)
         const Size size{right ? WIDTH - MIDDLE : MIDDLE, height};
         NineSlice* half = NineSlice::create("ui_jinjiedadiban2.png", size, {.top = 32, .bottom = 7});
         half->setMirrored(right);
-        banner->add(half, {.at = Vec2{right ? MIDDLE : 0, 0}, .anchor = BOTTOM_LEFT});
+        banner->add(half, {.at = {right ? MIDDLE : 0, 0}, .anchor = BOTTOM_LEFT});
     }
     return banner;
 }

@@ -11,7 +11,7 @@ Node* createLine(const std::vector<LinePart>& parts)
     Node* line = Node::create();
     for (const LinePart& part : parts)
     {
-        line->add(part.node, {.at = Vec2{size.width + part.gap, size.height / 2}, .anchor = MIDDLE_LEFT});
+        line->add(part.node, {.at = {size.width + part.gap, size.height / 2}, .anchor = MIDDLE_LEFT});
         size.width += part.gap + part.node->box().width;
     }
     line->setSize(size);

@@ -29,15 +29,15 @@ bool LoadBar::init()
     if (!BaseLayer::init())
         return false;
     const float middle = width() / 2;
-    add(Sprite::create("loadingbar2.png"), {.at = Vec2{middle, 51}, .anchor = BOTTOM_CENTER});
+    add(Sprite::create("loadingbar2.png"), {.at = {middle, 51}, .anchor = BOTTOM_CENTER});
     add(createFrameHalf(middle, false), {.anchor = BOTTOM_LEFT});
-    add(createFrameHalf(middle, true), {.at = Vec2{middle, 0}, .anchor = BOTTOM_LEFT});
+    add(createFrameHalf(middle, true), {.at = {middle, 0}, .anchor = BOTTOM_LEFT});
 
     Clipper* fill = add(Clipper::create());
     for (const bool mirrored : {false, true})
-        fill->add(createFillHalf(middle - MARGIN, mirrored), {.at = Vec2{middle, FILL_Y}, .anchor = BOTTOM_RIGHT});
+        fill->add(createFillHalf(middle - MARGIN, mirrored), {.at = {middle, FILL_Y}, .anchor = BOTTOM_RIGHT});
     fillMask = Sprite::create("loadingbar5.png");
-    fill->addMask(fillMask, {.at = Vec2{MARGIN, 20}, .anchor = BOTTOM_LEFT});
+    fill->addMask(fillMask, {.at = {MARGIN, 20}, .anchor = BOTTOM_LEFT});
     setPer(0);
     return true;
 }

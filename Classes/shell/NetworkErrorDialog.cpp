@@ -23,8 +23,8 @@ NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem
     Utils::CreateBG(dialog, {}, SIZE, false);
     dialog->add(Menu::create())
         ->add(MenuItem::create(createMenuSprite(confirmCaption(), BUTTON_STYLE), std::move(confirmed)),
-              {.at = Vec2{200, 38}});
-    dialog->add(Label::create(text, MESSAGE), {.at = Vec2{200, 120}});
+              {.at = {200, 38}});
+    dialog->add(Label::create(text, MESSAGE), {.at = {200, 120}});
     return dialog;
 }
 

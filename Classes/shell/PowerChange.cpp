@@ -33,7 +33,7 @@ PowerChange::PowerChange(float duration, int oldPower, int newPower)
 bool PowerChange::init()
 {
     add(Sprite::create("ui_jjc_zhandouli.png"),
-        {.at = Vec2{0, HEIGHT / 2}, .anchor = MIDDLE_LEFT, .tag = ICON, .scale = 2});
+        {.at = {0, HEIGHT / 2}, .anchor = MIDDLE_LEFT, .tag = ICON, .scale = 2});
     updatePowerCount(oldPower);
     const Rect number = child(NUMBER)->box();
     setSize({number.x + number.width, HEIGHT});
@@ -44,7 +44,7 @@ bool PowerChange::init()
 void PowerChange::updatePowerCount(int value)
 {
     remove(NUMBER);
-    add(createSpriteTTF(value, "ui_shuzi_b"), {.at = Vec2{child(ICON)->box().width + GAP, HEIGHT / 2},
+    add(createSpriteTTF(value, "ui_shuzi_b"), {.at = {child(ICON)->box().width + GAP, HEIGHT / 2},
                                                .anchor = MIDDLE_LEFT,
                                                .tag = NUMBER,
                                                .scale = NUMBER_SCALE});

@@ -18,9 +18,8 @@ RulesDialog* RulesDialog::create(const std::vector<Node*>& rows, float gap, cons
     auto* dialog = make<RulesDialog>();
     Node* panel =
         TitledPanel::create({.size = PANEL, .title = title, .titleDrop = 35, .close = {dialog, &RulesDialog::close}});
-    panel->add(NineSlice::create("ui_shurukuang.png", FIELD),
-               {.at = Vec2{PANEL.width / 2, 15}, .anchor = BOTTOM_CENTER});
-    ScrollView* view = panel->add(ScrollView::create(VIEW), {.at = Vec2{25, 25}});
+    panel->add(NineSlice::create("ui_shurukuang.png", FIELD), {.at = {PANEL.width / 2, 15}, .anchor = BOTTOM_CENTER});
+    ScrollView* view = panel->add(ScrollView::create(VIEW), {.at = {25, 25}});
     view->setBounces(false);
     view->stack(rows, gap);
 
@@ -35,6 +34,6 @@ Node* RulesDialog::createText(const std::string& key, TextStyle style, float lef
         style.maxWidth = LONGEST_LINE;
     Label* text = Label::create(lang(key), style);
     Node* row = Node::create({WIDTH, text->height()});
-    row->add(text, {.at = Vec2{left, 0}, .anchor = BOTTOM_LEFT});
+    row->add(text, {.at = {left, 0}, .anchor = BOTTOM_LEFT});
     return row;
 }

@@ -21,8 +21,8 @@ void addTitleBand(Node* root, const std::string& title)
 {
     const Size window = Director::windowSize();
     root->add(NineSlice::create("ui_fuben_01.png", {window.width, BAND_HEIGHT}, BAND_MIDDLE),
-              {.at = Vec2{0, window.height}, .anchor = TOP_LEFT});
-    root->add(createLayerTitle(title), {.at = Vec2{0, window.height}});
+              {.at = {0, window.height}, .anchor = TOP_LEFT});
+    root->add(createLayerTitle(title), {.at = {0, window.height}});
 }
 
 Vec2 originOf(const ScreenLook& look)
@@ -55,7 +55,7 @@ ScreenFrame addScreenFrame(BaseLayer* screen, const ScreenLook& look)
     Menu* menu = root->add(Menu::create(), {.tag = look.menuTag});
     menu->add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"),
                                look.back ? look.back : MenuItem::Pressed{screen, &BaseLayer::close}),
-              {.at = Vec2{screenSize.width - BACK_INSET, screenSize.height}, .anchor = TOP_RIGHT, .tag = look.backTag});
+              {.at = {screenSize.width - BACK_INSET, screenSize.height}, .anchor = TOP_RIGHT, .tag = look.backTag});
     addResources(screen, look);
     return {root, menu, window, origin};
 }

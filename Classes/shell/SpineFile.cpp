@@ -83,6 +83,6 @@ void SpineFile::showPetInfo(const std::string& petKey)
 {
     const float y = headHeight() + ABOVE_HEAD;
     const int level = user->getUserPetsMap()[petKey]["petLv"].asInt();
-    add(user->getEvolSprite(petKey), {.at = Vec2{0, y}, .anchor = MIDDLE_RIGHT, .scale = 0.8f});
-    add(Label::create(formatText(lang("jibie"), level), LEVEL), {.at = Vec2{0, y}, .anchor = MIDDLE_LEFT});
+    add(user->getEvolSprite(petKey), {.at = {0, y}, .anchor = MIDDLE_RIGHT, .scale = 0.8f});
+    add(Label::create(formatText(lang("jibie"), level), LEVEL), {.at = {0, y}, .anchor = MIDDLE_LEFT});
 }

@@ -94,16 +94,16 @@ Node* createStaminaPanel()
         NineSlice::create("ui_jinglguanli_kuang.png", PANEL_SIZE, {.top = 21, .bottom = 42, .left = 20, .right = 40}),
         {.anchor = BOTTOM_LEFT});
     panel->add(NineSlice::create("ui_neirdi.png", {300, 120}, Rect{14, 14, 2, 2}),
-               {.at = Vec2{10, 10}, .anchor = BOTTOM_LEFT});
+               {.at = {10, 10}, .anchor = BOTTOM_LEFT});
 
     constexpr float ROW = 100.f / 3;
     float y = 20 + ROW / 2;
     for (const auto& row : PANEL_ROWS)
     {
         const Label* title =
-            panel->add(Label::create(lang(row.title), PANEL_TITLE), {.at = Vec2{20, y}, .anchor = MIDDLE_LEFT});
+            panel->add(Label::create(lang(row.title), PANEL_TITLE), {.at = {20, y}, .anchor = MIDDLE_LEFT});
         panel->add(Label::create("", PANEL_VALUE),
-                   {.at = Vec2{title->x() + title->width() + 5, y}, .anchor = MIDDLE_LEFT, .tag = row.value});
+                   {.at = {title->x() + title->width() + 5, y}, .anchor = MIDDLE_LEFT, .tag = row.value});
         y += ROW;
     }
     return panel;

@@ -58,10 +58,10 @@ void addBurst(Node* popup, const std::string& prefix, int tag)
 void addRow(Node* panel, int row, const char* caption, int before, int after)
 {
     const float y = FIRST_ROW - ROW_STEP * float(row);
-    panel->add(Label::create(lang(caption), STRONG), {.at = Vec2{CAPTION, y}, .anchor = MIDDLE_LEFT});
-    panel->add(Label::create(IntToStr(before), PLAIN), {.at = Vec2{BEFORE, y}, .anchor = MIDDLE_LEFT});
-    panel->add(Sprite::create("ui_jinglljiantou.png"), {.at = Vec2{ARROW, y}});
-    panel->add(Label::create(IntToStr(after), STRONG), {.at = Vec2{AFTER, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(lang(caption), STRONG), {.at = {CAPTION, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(IntToStr(before), PLAIN), {.at = {BEFORE, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Sprite::create("ui_jinglljiantou.png"), {.at = {ARROW, y}});
+    panel->add(Label::create(IntToStr(after), STRONG), {.at = {AFTER, y}, .anchor = MIDDLE_LEFT});
 }
 
 void addFeatures(Node* panel, const ValueVector& features)
@@ -73,8 +73,8 @@ void addFeatures(Node* panel, const ValueVector& features)
         names += (names.empty() ? "" : ",") + lang(feature.asString());
 
     const float y = FIRST_ROW - 3 * ROW_STEP;
-    panel->add(Label::create(lang("xlssj04"), STRONG), {.at = Vec2{CAPTION, y}, .anchor = MIDDLE_LEFT});
-    panel->add(Label::create(names, PLAIN), {.at = Vec2{BEFORE, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(lang("xlssj04"), STRONG), {.at = {CAPTION, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(names, PLAIN), {.at = {BEFORE, y}, .anchor = MIDDLE_LEFT});
 }
 
 // What the way from one level to another has brought. The player has it already.
@@ -116,7 +116,7 @@ void UserLvUpdata::initUI(int oldLevel, int newLevel)
     add(Sprite::create("jinhuachenggongbeijing_1.png"), {.at = center(), .tag = GLOW, .scale = 2})
         ->run(forever(rotateBy(1.5f, 180)));
     add(Sprite::create("ui_dunpaidi.png"), {.at = center(), .tag = SHIELD})
-        ->add(Sprite::create("ui_xunlianshisji.png"), {.at = Vec2{243, 208}});
+        ->add(Sprite::create("ui_xunlianshisji.png"), {.at = {243, 208}});
     add(Menu::create(), {.tag = MENU})
         ->add(MenuItem::create(createMenuSprite("queding", OK_STYLE), {this, &UserLvUpdata::clickButton}),
               {.at = center() - Vec2{0, 252}, .tag = OK});

@@ -7,10 +7,11 @@
 
 namespace
 {
-constexpr const char* USAGE = "Usage: game_client [--config FILE] [--resources FOLDER] [--offscreen]\n"
-                              "  --config FILE       the servers' addresses and keys; without it the local server\n"
-                              "  --resources FOLDER  pictures, sounds and tables; without it the program's own folder\n"
-                              "  --offscreen         draw without a window\n";
+constexpr const char* USAGE =
+    "Usage: game_client [--config FILE] [--resources FOLDER] [--offscreen]\n"
+    "  --config FILE       the servers' addresses and keys, the resource folder; without it the local server\n"
+    "  --resources FOLDER  pictures, sounds and tables, where the configuration names none\n"
+    "  --offscreen         draw without a window\n";
 
 constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
                               {"resources", required_argument, nullptr, 'r'},
@@ -32,6 +33,9 @@ int main(int count, char** arguments)
         else
             return std::fputs(USAGE, stderr), 2;
     }
+
+    if (!Configuration::resources().empty())
+        Files::setResourcePath(Configuration::resources());
 
     AppDelegate game;
     Director::start(options);

@@ -40,10 +40,6 @@ struct Rect
     constexpr Size size() const { return {width, height}; }
     // The edges belong to it.
     constexpr bool contains(Vec2 p) const { return p.x >= x && p.x <= x + width && p.y >= y && p.y <= y + height; }
-    constexpr bool intersects(const Rect& o) const
-    {
-        return x <= o.x + o.width && o.x <= x + width && y <= o.y + o.height && o.y <= y + height;
-    }
 };
 
 struct Color

@@ -78,7 +78,6 @@ public:
     void insert(int index, Value value);
     void erase(int index);
     void clear();
-    void reserve(int size);
 
     Iterator begin() const;
     Iterator end() const;

@@ -59,11 +59,6 @@ void ValueVector::clear()
     values = {};
 }
 
-void ValueVector::reserve(int size)
-{
-    values.own().reserve(size);
-}
-
 ValueVector::Iterator ValueVector::begin() const
 {
     return {*this, 0};

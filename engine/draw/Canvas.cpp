@@ -168,20 +168,16 @@ void Canvas::clear()
 
 // --- Quads
 
-void Canvas::picture(const Picture& picture, Rect to, Color tint)
+void Canvas::picture(const Picture& picture)
 {
-    if (!picture.texture || picture.size.width <= 0 || picture.size.height <= 0)
+    if (!picture.texture)
         return;
-    const float across = to.width / picture.size.width;
-    const float up = to.height / picture.size.height;
     const Rect& from = picture.pixels;
     const Size left = picture.turned ? Size{from.height, from.width} : from.size();
-    put(picture.texture, from, picture.turned,
-        {to.x + picture.trimmed.x * across, to.y + picture.trimmed.y * up, left.width * across, left.height * up},
-        tint);
+    put(picture.texture, from, picture.turned, {picture.trimmed.x, picture.trimmed.y, left.width, left.height});
 }
 
-void Canvas::part(const Picture& picture, Rect pixels, Rect to, Color tint)
+void Canvas::part(const Picture& picture, Rect pixels, Rect to)
 {
     if (!picture.texture || pixels.width <= 0 || pixels.height <= 0)
         return;
@@ -204,13 +200,13 @@ void Canvas::part(const Picture& picture, Rect pixels, Rect to, Color tint)
     if (picture.turned)
         put(picture.texture,
             {from.x + corner.y + size.height - bottom, from.y + left - corner.x, bottom - top, right - left}, true,
-            area, tint);
+            area);
     else
         put(picture.texture, {from.x + left - corner.x, from.y + top - corner.y, right - left, bottom - top}, false,
-            area, tint);
+            area);
 }
 
-void Canvas::put(Texture* shown, const Rect& from, bool turned, const Rect& to, Color tint)
+void Canvas::put(Texture* shown, const Rect& from, bool turned, const Rect& to)
 {
     const Vec2 origin = transform(to.origin());
     const Vec2 across{transform.a * to.width, transform.b * to.width};
@@ -224,7 +220,7 @@ void Canvas::put(Texture* shown, const Rect& from, bool turned, const Rect& to, 
     const Vec2 upright[] = {{left, bottom}, {right, bottom}, {left, top}, {right, top}};
     const Vec2 lying[] = {{left, top}, {left, bottom}, {right, top}, {right, bottom}};
     add(places, turned ? lying : upright,
-        {.color = premultiplied(tint),
+        {.color = premultiplied(WHITE),
          .edges = {uint16_t(from.x), uint16_t(from.y), uint16_t(std::ceil(from.x + from.width)),
                    uint16_t(std::ceil(from.y + from.height))}});
 }

@@ -36,11 +36,10 @@ public:
     float opacity = 1;
     bool gray = false;
 
-    void picture(const Picture& picture, Rect to, Color tint = WHITE); // the whole picture
-    void part(const Picture& picture, Rect pixels, Rect to,
-              Color tint = WHITE); // pixels of the laid-out picture, from its top left
-    void quad(Texture* texture, const Corner corners[4],
-              Color tint = WHITE); // bottom left, bottom right, top left, top right
+    void picture(const Picture& picture);                    // the whole one, at its own size
+    void part(const Picture& picture, Rect pixels, Rect to); // pixels of the laid-out picture, from its top left
+    // Corners: bottom left, bottom right, top left, top right.
+    void quad(Texture* texture, const Corner corners[4], Color tint);
     void fill(Rect rect, Color color);
 
     void pushClip(const Rect& rect); // in the current space; right under rotation too
@@ -70,7 +69,7 @@ private:
 
     bool seen(const Vec2 (&places)[4]) const; // something of that quad
     bool show(Texture* shown);                // the next quads are of it; false when there is nothing to see
-    void put(Texture* shown, const Rect& from, bool turned, const Rect& to, Color tint);
+    void put(Texture* shown, const Rect& from, bool turned, const Rect& to);
     void add(const Vec2 (&places)[4], const Vec2 (&texture)[4], Vertex look);
     Color premultiplied(Color tint) const;
     void flush();

@@ -3,6 +3,19 @@
 
 #include <algorithm>
 
+namespace
+{
+constexpr int SOON = 4; // so many nodes later
+
+// Nodes lie all over the memory. Asked for early, they are there when their turn comes.
+void fetch(const Node* node)
+{
+    constexpr int LINE = 64, LINES = 4;
+    for (int i = 0; i < LINES; ++i)
+        __builtin_prefetch(reinterpret_cast<const char*>(node) + i * LINE);
+}
+}
+
 // Children below 0 lie behind their parent's own picture.
 void Node::drawTree(Canvas& canvas)
 {
@@ -12,7 +25,11 @@ void Node::drawTree(Canvas& canvas)
     if (canvas.layer == canvas.turn)
         draw(canvas);
     for (; next != nodes.end(); ++next)
+    {
+        if (nodes.end() - next > SOON)
+            fetch(next[SOON]);
         canvas.draw(**next);
+    }
 }
 
 void Canvas::draw(Node& node)

@@ -137,12 +137,6 @@ void Node::stopAction(int tag)
     endThose(this, [tag](const Started& started) { return started.tag == tag; });
 }
 
-bool Node::hasAction(int tag) const
-{
-    const Actor* actor = actorOf(this);
-    return actor && std::ranges::any_of(actor->actions, [tag](const Started* s) { return s->tag == tag; });
-}
-
 int Node::actionCount() const
 {
     const Actor* actor = actorOf(this);

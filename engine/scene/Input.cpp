@@ -115,7 +115,7 @@ void Input::keyReleased(int key)
 {
     Node* front = nullptr;
     for (Node* node : keyNodes)
-        if (Stagehand::awake(*node) && (!front || Stagehand::inFront(*node, *front)))
+        if (Stagehand::keyHandler(*node) && Stagehand::awake(*node) && (!front || Stagehand::inFront(*node, *front)))
             front = node;
     if (!front)
         return;

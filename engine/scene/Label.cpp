@@ -116,7 +116,6 @@ Transform sharp(Transform toPixels, float pixelsPerPoint)
 struct Label::Letters
 {
     std::vector<Letter> placed;
-    int lines = 1;
 
     // As they are drawn, once they have been.
     float pixelsPerPoint = 0;
@@ -196,18 +195,6 @@ void Label::setBox(Size box)
     layOut();
 }
 
-void Label::setAlign(Align align, VerticalAlign vertical)
-{
-    look.align = align;
-    look.vertical = vertical;
-    layOut();
-}
-
-int Label::lineCount() const
-{
-    return letters->lines;
-}
-
 void Label::layOut()
 {
     Font& font = Font::find(look.font);
@@ -222,7 +209,6 @@ void Label::layOut()
     float y = size.height - outline - free * int(look.vertical) / 2 - font.baseline(look.size);
 
     letters = std::make_shared<Letters>();
-    letters->lines = int(lines.size());
     for (const Line& line : lines)
     {
         const float x = outline + (size.width - 2 * outline - line.width) * int(look.align) / 2;

@@ -10,13 +10,15 @@ enum class Align
     LEFT,
     CENTER,
     RIGHT
-}; // from the left
+};
+
+// Within a fixed box.
 enum class VerticalAlign
 {
     TOP,
     CENTER,
     BOTTOM
-}; // within a fixed box
+};
 
 struct Outline
 {
@@ -58,9 +60,7 @@ public:
     void setFontSize(float size);
     void setMaxWidth(float width);
     void setBox(Size box);
-    void setAlign(Align align, VerticalAlign vertical = VerticalAlign::TOP);
     const TextStyle& style() const { return look; }
-    int lineCount() const;
 
 protected:
     void draw(Canvas& canvas) override;

@@ -5,8 +5,7 @@
 // A button: one to three nodes of any kind, of which it shows one, and what happens when it is pressed.
 // It is as large as its normal node.
 //
-//     menu->add(MenuItem::create(Sprite::create("close.png"), {this, &RankingList::clickButton}), {.at = ..., .tag =
-//     CLOSE});
+//     menu->add(MenuItem::create(Sprite::create("close.png"), {this, &RankingList::clickButton}), {.tag = CLOSE});
 class MenuItem : public Node
 {
 public:
@@ -55,13 +54,13 @@ public:
 
     void setEnabled(bool enabled) { on = enabled; } // all of its items
     bool enabled() const { return on; }
-    MenuItem* itemAt(Vec2 worldPoint) const; // that a touch there would press
 
 protected:
     void left() override { letGo(); }
 
 private:
     bool takes(const MenuItem* item, Vec2 worldPoint) const;
+    MenuItem* itemAt(Vec2 worldPoint) const;
     bool began(const Touch& touch);
     void moved(const Touch& touch);
     void ended(const Touch& touch);

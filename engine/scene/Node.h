@@ -16,12 +16,19 @@ class Timeline;
 
 constexpr int NO_TAG = -1;
 
+// A point that may be left out.
+struct MaybePoint : std::optional<Vec2>
+{
+    using std::optional<Vec2>::optional;
+    MaybePoint(float x, float y) : optional(Vec2{x, y}) {}
+};
+
 // Everything about a child that is settled when it is added, by name: add(sprite, {.at = {10, 20}, .tag = HEAD}).
 // What is left out stays as the child has it.
 struct Place
 {
-    std::optional<Vec2> at = {};
-    std::optional<Vec2> anchor = {};
+    MaybePoint at = {};
+    MaybePoint anchor = {};
     std::optional<int> tag = {};
     std::optional<int> z = {};
     std::optional<float> scale = {};
@@ -69,11 +76,9 @@ public:
     void setName(const std::string& name);
     int z() const { return order; }
     void setZ(int z);
+    // Above all with less, with everything under the node; 0: as the tree says.
     float globalZ() const { return globalOrder; }
-    void setGlobalZ(float z)
-    {
-        globalOrder = z;
-    } // above all with less, with everything under the node; 0: as the tree says
+    void setGlobalZ(float z) { globalOrder = z; }
 
     Vec2 position() const { return place; }
     void setPosition(Vec2 position);
@@ -113,7 +118,6 @@ public:
     void run(std::initializer_list<Action> steps, int tag = NO_TAG) { run(Action(steps), tag); }
     void stopActions();
     void stopAction(int tag);
-    bool hasAction(int tag) const;
     int actionCount() const;
     void setTimeline(Timeline* timeline); // its actions follow that clock instead of the common one
 
@@ -125,12 +129,11 @@ public:
     void once(float seconds, std::string name, Tick tick);
     void stopTimer(std::string_view name);
     void stopTimers();
-    bool hasTimer(std::string_view name) const;
 
     // --- Input
     TouchListener* onTouch(TouchHandlers handlers);
     void removeTouch(TouchListener* listener);
-    void onKeyReleased(std::function<void(int key)> handler); // front-most first; the first to have one takes it
+    void onKeyReleased(std::function<void(int key)> handler); // only the front-most node that has one gets the key
 
 protected:
     virtual void entered() {}              // now on stage, its children too

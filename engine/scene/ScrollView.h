@@ -34,7 +34,6 @@ public:
     Vec2 maxOffset() const;
     void lowerMaxOffset(float amount) { lowered += amount; } // adds up: a chat drops old rows while it is read
     void setBounces(bool bounces) { this->bounces = bounces; }
-    void setDirection(Scroll direction) { this->direction = direction; }
     void setOwnTouch(bool on);
     void onScroll(Callback<void()> callback) { scrolled = std::move(callback); } // by finger, coasting or code
 
@@ -71,7 +70,7 @@ private:
     void coast(float seconds);
 
     Ref<Node> content;
-    Scroll direction;
+    const Scroll direction;
     bool bounces = true;
     float lowered = 0;
     TouchListener* listener = nullptr;

@@ -12,7 +12,7 @@ Sprite* Sprite::create(const std::string& picture)
 Sprite* Sprite::createFromFile(const std::string& file)
 {
     Sprite* sprite = create();
-    sprite->setPictureFile(file);
+    sprite->setPicture(Picture::file(file));
     return sprite;
 }
 
@@ -27,11 +27,6 @@ void Sprite::setPicture(const std::string& picture)
     setPicture(Picture::find(picture));
 }
 
-void Sprite::setPictureFile(const std::string& file)
-{
-    setPicture(Picture::file(file));
-}
-
 void Sprite::setPicture(const Picture& picture)
 {
     shownPicture = picture;
@@ -40,5 +35,5 @@ void Sprite::setPicture(const Picture& picture)
 
 void Sprite::draw(Canvas& canvas)
 {
-    canvas.picture(shownPicture, {0, 0, shownPicture.size.width, shownPicture.size.height});
+    canvas.picture(shownPicture);
 }

@@ -14,7 +14,6 @@ public:
     bool init() override;
 
     void setPicture(const std::string& picture); // keeps children, scale and tag
-    void setPictureFile(const std::string& file);
     void setPicture(const Picture& picture);
     const Picture& picture() const { return shownPicture; }
     bool found() const { return shownPicture.found(); }

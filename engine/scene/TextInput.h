@@ -31,11 +31,8 @@ public:
     void setText(const std::string& text);
     void setPlaceholder(const std::string& text);
     void setPlaceholder(const std::string& text, const TextStyle& style);
-    void setPlaceholderColor(Color color) { hint->setColor(color); }
-    void setColor(Color color) { words->setColor(color); }
     void setMaxLength(int characters) { maxLength = characters; } // 0: any
     void setMultiline(bool multiline);
-    void setEvents(TextInputEvents events) { this->events = std::move(events); }
 
     // From the keyboard.
     void type(const std::string& text);
@@ -57,7 +54,7 @@ private:
     Label* hint = nullptr; // shown as long as there are no words
     Rect cursor;
     TextStyle look;
-    TextInputEvents events;
+    const TextInputEvents events;
     int maxLength = 0;
     bool multiline = false;
 };

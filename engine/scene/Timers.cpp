@@ -121,8 +121,3 @@ void Node::stopTimers()
     if (more)
         std::ranges::for_each(std::exchange(more->timers, {}), end);
 }
-
-bool Node::hasTimer(std::string_view name) const
-{
-    return more && std::ranges::find(more->timers, name, &Timer::name) != more->timers.end();
-}

@@ -44,7 +44,6 @@ public:
     Node* node() const; // null when it is gone
     void setEnabled(bool on) { enabled = on; }
     bool isEnabled() const { return enabled; }
-    void setSwallow(bool swallow) { handlers.swallow = swallow; }
     bool swallows() const { return handlers.swallow; }
 
     bool began(const Touch& touch);

@@ -227,11 +227,6 @@ void Director::replaceScene(Scene* scene)
         changeScene();
 }
 
-bool Director::sceneIsChanging()
-{
-    return Stagehand::sceneIsChanging;
-}
-
 // The old scene goes before the new one is told that it is on stage. Either may ask for yet another.
 void Director::changeScene()
 {
@@ -286,11 +281,6 @@ void Director::resume()
 {
     show.resumed = show.resumed || show.paused;
     show.paused = false;
-}
-
-bool Director::paused()
-{
-    return show.paused;
 }
 
 void Director::later(std::function<void()> result)

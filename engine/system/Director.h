@@ -29,11 +29,12 @@ constexpr int KEY_BACK = 6; // Escape on a desktop
 class Director
 {
 public:
+    // Which side of the design size fills the window; the other one gives way.
     enum class Fit
     {
         WIDTH,
         HEIGHT
-    }; // which side of the design size fills the window; the other one gives way
+    };
 
     struct Options
     {
@@ -43,8 +44,8 @@ public:
         {
             WINDOW,
             OFFSCREEN,
-            BLIND
-        } screen = WINDOW;        // BLIND: no GL context; everything but drawing works
+            BLIND // no GL context; everything but drawing works
+        } screen = WINDOW;
         std::string writablePath; // ends in "/"; empty: the user's data folder, under the title's name
     };
 
@@ -63,12 +64,10 @@ public:
 
     static Scene* scene();                  // the running one
     static void replaceScene(Scene* scene); // the last request wins
-    static bool sceneIsChanging();
 
     // Nothing is drawn, no timer runs, results wait. The first tick afterwards counts one frame interval.
     static void pause();
     static void resume();
-    static bool paused();
 
     static void tickOutsideScenes(Node* node); // lives and ticks whatever scene runs, until stop()
 

@@ -64,9 +64,9 @@ TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
 {
     Stage stage;
     BaseLayer* screen = stage.show(make<BaseLayer>());
-    ScrollView* list = screen->add(ScrollView::create({400, 200}), {.at = Vec2{700, 0}});
+    ScrollView* list = screen->add(ScrollView::create({400, 200}), {.at = {700, 0}});
     Node* row = Node::create({400, 300});
-    Node* icon = row->add(Node::create({80, 80}), {.at = Vec2{300, 150}});
+    Node* icon = row->add(Node::create({80, 80}), {.at = {300, 150}});
     showItemWhileHeld(icon, PET_FOOD);
     list->stack({row});
     stage.tick();

@@ -23,12 +23,12 @@ struct Screen : BaseLayer, GuidedMap
     bool init() override
     {
         setTag(SCREEN);
-        add(Node::create({80, 80}), {.at = Vec2{200, 200}, .tag = BUTTON});
-        add(Node::create({80, 80}), {.at = Vec2{2000, 200}, .tag = FAR_AWAY});
-        auto* list = add(ScrollView::create({200, 300}), {.at = Vec2{500, 100}, .tag = LIST});
+        add(Node::create({80, 80}), {.at = {200, 200}, .tag = BUTTON});
+        add(Node::create({80, 80}), {.at = {2000, 200}, .tag = FAR_AWAY});
+        auto* list = add(ScrollView::create({200, 300}), {.at = {500, 100}, .tag = LIST});
         list->container()
-            ->add(Node::create({200, 90}), {.at = Vec2{0, 50}, .tag = ROW})
-            ->add(Node::create({60, 30}), {.at = Vec2{100, 30}, .tag = ROW_BUTTON});
+            ->add(Node::create({200, 90}), {.at = {0, 50}, .tag = ROW})
+            ->add(Node::create({60, 30}), {.at = {100, 30}, .tag = ROW_BUTTON});
         list->setOwnTouch(false);
         takeTouches({this, &Screen::touched});
         return BaseLayer::init();

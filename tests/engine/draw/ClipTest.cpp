@@ -12,7 +12,7 @@ TEST_F(Clips, ShowWhereTheMasksAreOrWhereTheyAreNot)
 {
     Clipper* clipper = show()->add(Clipper::create(mask({2, 2})));
     clipper->add(ground());
-    clipper->addMask(mask({2, 2}), {.at = Vec2{1, 1}}); // overlaps the other one
+    clipper->addMask(mask({2, 2}), {.at = {1, 1}}); // overlaps the other one
     EXPECT_EQ(seen({0, 0}, 4, 3), (Rows{".BB.", "BBB.", "BB.."}));
     clipper->setInverted(true);
     EXPECT_EQ(seen({0, 0}, 4, 3), (Rows{"B..B", "...B", "..BB"}));
@@ -28,7 +28,7 @@ TEST_F(Clips, CountAMaskOnlyAboveItsThreshold)
     Sprite* dot = Sprite::create("dot.png");
     Clipper* clipper = show()->add(Clipper::create());
     clipper->add(ground());
-    clipper->addMask(dot, {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
+    clipper->addMask(dot, {.at = {0, 0}, .anchor = BOTTOM_LEFT});
     EXPECT_EQ(seen({0, 0}, 3, 1), Rows{".B."});
     dot->setOpacity(100);
     EXPECT_EQ(seen({0, 0}, 3, 1), Rows{".B."});
@@ -39,21 +39,21 @@ TEST_F(Clips, CountAMaskOnlyAboveItsThreshold)
 TEST_F(Clips, HoldInsideOneAnotherAndInScrollViews)
 {
     Node* root = show();
-    ScrollView* view = root->add(ScrollView::create({4, 3}), {.at = Vec2{1, 0}});
+    ScrollView* view = root->add(ScrollView::create({4, 3}), {.at = {1, 0}});
     Clipper* outer = Clipper::create(mask({3, 9}));
     Clipper* inner = Clipper::create(mask({1, 1}));
-    view->container()->add(outer, {.at = Vec2{2, 0}}); // columns 3 to 5, of which the view shows 3 and 4
-    outer->add(inner)->add(ground(), {.at = Vec2{-9, 0}});
+    view->container()->add(outer, {.at = {2, 0}}); // columns 3 to 5, of which the view shows 3 and 4
+    outer->add(inner)->add(ground(), {.at = {-9, 0}});
     inner->setInverted(true);
     inner->masks()->setPosition({1, 1});
-    root->add(ColorLayer::create({255, 0, 0}, {9, 1}), {.at = Vec2{0, 3}}); // clipped no more
+    root->add(ColorLayer::create({255, 0, 0}, {9, 1}), {.at = {0, 3}}); // clipped no more
     EXPECT_EQ(seen({0, 0}, 7, 4), (Rows{"RRRRRRR", "...BB..", "...B...", "...BB.."}));
 }
 
 TEST_F(Clips, TurnWithTheirNode)
 {
-    ScrollView* view = show()->add(ScrollView::create({40, 40}), {.at = Vec2{45, 17}});
-    view->container()->add(ground(), {.at = Vec2{-30, -30}});
+    ScrollView* view = show()->add(ScrollView::create({40, 40}), {.at = {45, 17}});
+    view->container()->add(ground(), {.at = {-30, -30}});
     view->setRotation(-45);
     EXPECT_EQ(seen({0, 20}, 9, 5, 10), (Rows{"....B....", //
                                              "...BBB...", //

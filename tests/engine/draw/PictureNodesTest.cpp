@@ -19,7 +19,7 @@ protected:
     Rows drawn(NineSlice* slice)
     {
         const Size size = slice->size();
-        show()->add(slice, {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
+        show()->add(slice, {.at = {0, 0}, .anchor = BOTTOM_LEFT});
         return seen({0, 0}, int(size.width), int(size.height));
     }
 };
@@ -45,7 +45,7 @@ TEST_F(PictureNodes, StretchTheMiddleAndKeepTheEdges)
 
 TEST_F(PictureNodes, FillFromTheLeft)
 {
-    ProgressBar* bar = show()->add(ProgressBar::create("edges.png"), {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
+    ProgressBar* bar = show()->add(ProgressBar::create("edges.png"), {.at = {0, 0}, .anchor = BOTTOM_LEFT});
     const struct
     {
         float percent, kept;

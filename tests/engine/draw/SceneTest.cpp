@@ -14,8 +14,8 @@ TEST_F(DrawnScene, LiesInTheOrderOfZAndGlobalZ)
     Node* root = show();
     Node* red = root->add(box(RED, {6, 1}));
     Node* behind = red->add(box(GREEN, {7, 1}), {.z = -1}); // looks out from under its parent
-    red->add(box(BLUE), {.at = Vec2{1, 0}});
-    root->add(box(WHITE, {3, 1}), {.at = Vec2{3, 0}});
+    red->add(box(BLUE), {.at = {1, 0}});
+    root->add(box(WHITE, {3, 1}), {.at = {3, 0}});
     EXPECT_EQ(seen({0, 0}, 7, 1), Rows{"RBRWWWG"});
 
     red->setZ(1);
@@ -35,8 +35,8 @@ TEST_F(DrawnScene, PassesOpacityOnlyWhereAskedAndGreynessNever)
 {
     paint("colors.png", {"RGB"});
     Node* root = show();
-    Node* parent = root->add(Sprite::create("colors.png"), {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
-    parent->add(Sprite::create("colors.png"), {.at = Vec2{3, 0}, .anchor = BOTTOM_LEFT});
+    Node* parent = root->add(Sprite::create("colors.png"), {.at = {0, 0}, .anchor = BOTTOM_LEFT});
+    parent->add(Sprite::create("colors.png"), {.at = {3, 0}, .anchor = BOTTOM_LEFT});
 
     parent->setOpacity(128);
     EXPECT_EQ(seen({0, 0}, 6, 1), Rows{"123RGB"});
@@ -52,7 +52,7 @@ TEST_F(DrawnScene, PassesOpacityOnlyWhereAskedAndGreynessNever)
 TEST_F(DrawnScene, MirrorsAboutTheAnchorAndShowsNothingAtScaleZero)
 {
     paint("colors.png", {"RGB"});
-    Node* sprite = show()->add(Sprite::create("colors.png"), {.at = Vec2{3, 0}, .anchor = BOTTOM_LEFT});
+    Node* sprite = show()->add(Sprite::create("colors.png"), {.at = {3, 0}, .anchor = BOTTOM_LEFT});
     sprite->setScale(-1, 1);
     EXPECT_EQ(seen({0, 0}, 6, 1), Rows{"BGR..."});
     sprite->setScale(0, 1);
@@ -64,8 +64,7 @@ TEST_F(DrawnScene, TakesOneDrawCallForAllPicturesOfOneFile)
     paint("colors.png", {"RGB"});
     Node* root = show();
     for (int i = 0; i < 20'000; ++i) // more than fit into one
-        root->add(i % 3 ? static_cast<Node*>(Sprite::create("colors.png")) : box(RED), {.at = Vec2{9, 9}})
-            ->setGray(i % 2);
+        root->add(i % 3 ? static_cast<Node*>(Sprite::create("colors.png")) : box(RED), {.at = {9, 9}})->setGray(i % 2);
     stage.tick();
     EXPECT_EQ(Director::drawCalls(), 2);
 }

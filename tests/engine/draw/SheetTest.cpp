@@ -13,6 +13,12 @@ protected:
                          "</dict><key>metadata</key><dict><key>textureFileName</key><string>" + picture +
                          "</string></dict></dict></plist>");
     }
+
+    // One pixel of the top row.
+    static std::string frame(const std::string& name, int x)
+    {
+        return formatText("<key>%s</key><dict><key>frame</key><string>{{%d,0},{1,1}}</string></dict>", name, x);
+    }
 };
 }
 
@@ -32,9 +38,9 @@ TEST_F(Sheets, ShowFramesAsTheyWereBeforePacking)
           "all.png");
     const SpriteSheets sheets{"all.plist"};
     Node* root = show();
-    root->add(Sprite::create("trimmed"), {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
-    root->add(Sprite::create("turned"), {.at = Vec2{4, 0}, .anchor = BOTTOM_LEFT});
-    root->add(NineSlice::create("turned", {5, 2}, {.left = 1, .right = 1}), {.at = Vec2{8, 0}, .anchor = BOTTOM_LEFT});
+    root->add(Sprite::create("trimmed"), {.at = {0, 0}, .anchor = BOTTOM_LEFT});
+    root->add(Sprite::create("turned"), {.at = {4, 0}, .anchor = BOTTOM_LEFT});
+    root->add(NineSlice::create("turned", {5, 2}, {.left = 1, .right = 1}), {.at = {8, 0}, .anchor = BOTTOM_LEFT});
 
     EXPECT_EQ(seen({0, 0}, 13, 3), (Rows{".RG..........", //
                                          ".BW.RGB.RGGGB", //
@@ -48,15 +54,15 @@ TEST_F(Sheets, KeepNeighboursAndRimsOutOfScaledPictures)
     write("all.plist", "<key>red</key><dict><key>frame</key><string>{{1,1},{2,2}}</string></dict>", "all.png");
     const SpriteSheets sheets{"all.plist"};
     Node* root = show();
-    root->add(Sprite::create("red"), {.at = Vec2{5.3f, 5.3f}, .scale = 4.7f});
-    root->add(Sprite::create("dot.png"), {.at = Vec2{5.3f, 5.3f}, .scale = 2.3f}); // red on red: not to be seen
+    root->add(Sprite::create("red"), {.at = {5.3f, 5.3f}, .scale = 4.7f});
+    root->add(Sprite::create("dot.png"), {.at = {5.3f, 5.3f}, .scale = 2.3f}); // red on red: not to be seen
     EXPECT_EQ(seen({1, 1}, 9, 9), Rows(9, "RRRRRRRRR"));
 }
 
 TEST_F(Sheets, AreHeldByEachScreenAndOutlivedByTheirPictures)
 {
     paint("all.png", {"RR"});
-    write("all.plist", "<key>red</key><dict><key>frame</key><string>{{0,0},{1,1}}</string></dict>", "all.png");
+    write("all.plist", frame("red", 0), "all.png");
     Sprite* sprite;
     {
         SpriteSheets one{"all.plist"};
@@ -64,7 +70,7 @@ TEST_F(Sheets, AreHeldByEachScreenAndOutlivedByTheirPictures)
             SpriteSheets other{"all.plist", "all.plist"};
             other.remove("other.plist");
         }
-        sprite = show()->add(Sprite::create("red"), {.at = Vec2{0, 0}, .anchor = BOTTOM_LEFT});
+        sprite = show()->add(Sprite::create("red"), {.at = {0, 0}, .anchor = BOTTOM_LEFT});
         one.remove("all.plist");
         EXPECT_FALSE(SpriteSheets::hasFrame("red"));
     }
@@ -78,20 +84,31 @@ TEST_F(Sheets, AreHeldByEachScreenAndOutlivedByTheirPictures)
     EXPECT_EQ(Log::lines(), (std::vector<std::string>{"No picture \"red\"", "No sheet \"none.plist\""}));
 }
 
+TEST_F(Sheets, ComeBeforeFilesOfTheSameName)
+{
+    paint("all.png", {"R"});
+    paint("dot.png", {"B"});
+    write("all.plist", frame("dot.png", 0), "all.png");
+    const SpriteSheets sheets{"all.plist"};
+    Node* root = show();
+    root->add(Sprite::create("dot.png"), {.at = {0, 0}, .anchor = BOTTOM_LEFT});
+    Sprite* fromFile = root->add(Sprite::createFromFile("dot.png"), {.at = {1, 0}, .anchor = BOTTOM_LEFT, .scale = 2});
+    EXPECT_EQ(seen({0, 0}, 4, 1), Rows{"RBB."});
+    fromFile->setPicture("dot.png"); // and stays as large
+    EXPECT_EQ(seen({0, 0}, 4, 1), Rows{"RRR."});
+}
+
 TEST_F(Sheets, AreReadAnewAfterAnUpdateWhoeverHoldsThem)
 {
-    const auto dot = [](const std::string& name, int x) {
-        return formatText("<key>%s</key><dict><key>frame</key><string>{{%d,0},{1,1}}</string></dict>", name, x);
-    };
-    const auto place = [](float x) { return Place{.at = Vec2{x, 0}, .anchor = BOTTOM_LEFT}; };
+    const auto place = [](float x) { return Place{.at = {x, 0}, .anchor = BOTTOM_LEFT}; };
     paint("all.png", {"R"});
-    write("all.plist", dot("old", 0), "all.png");
+    write("all.plist", frame("old", 0), "all.png");
     const SpriteSheets sheets{"all.plist"};
     Node* root = show();
     root->add(Sprite::create("old"), place(0));
 
     paint("all.png", {"GB"});
-    write("all.plist", dot("old", 0) + dot("new", 1), "all.png");
+    write("all.plist", frame("old", 0) + frame("new", 1), "all.png");
     Files::forgetLookups();
     root->add(Sprite::create("old"), place(1));
     root->add(Sprite::create("new"), place(2));

@@ -11,7 +11,7 @@ constexpr int TAG = 7;
 class ActionTest : public testing::Test
 {
 protected:
-    Node* actor() { return screen->add(Node::create(), {.at = Vec2{10, 20}}); }
+    Node* actor() { return screen->add(Node::create(), {.at = {10, 20}}); }
     Action note(const std::string& what)
     {
         return call(screen, [this, what] { notes += std::to_string(ticks) + what + " "; });
@@ -147,7 +147,6 @@ TEST_F(ActionTest, WaitsOffStageAndEndsWithRemoval)
     node->run(forever(delay(1)), TAG);
     node->run({delay(1), removeSelf(), note("late")});
     node->stopAction(TAG);
-    EXPECT_FALSE(node->hasAction(TAG));
     EXPECT_EQ(node->actionCount(), 1);
     stage.wait(1);
     EXPECT_EQ(node->parent(), nullptr);

@@ -33,7 +33,6 @@ TEST(Director, ChangesTheSceneWhenTheEventIsDealtWith)
     first->everyFrame("1", [&](float) {
         Director::replaceScene(make<Act>(story, "b"));
         Director::replaceScene(make<Act>(story, "c"));
-        EXPECT_TRUE(Director::sceneIsChanging());
         story += "!";
     });
     first->everyFrame("2", [&](float) { story += "?"; });
@@ -41,7 +40,6 @@ TEST(Director, ChangesTheSceneWhenTheEventIsDealtWith)
     story.clear();
     stage.tick();
     EXPECT_EQ(story, "!-a~a+c~b");
-    EXPECT_FALSE(Director::sceneIsChanging());
 }
 
 TEST(Director, StartsTheFirstSceneAtOnceAndLeavesNothingBehind)

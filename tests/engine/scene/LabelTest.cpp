@@ -101,6 +101,7 @@ TEST(Label, HasItsNewSizeRightAfterEachChange)
 TEST(Label, BreaksBetweenAnyTwoCharacters)
 {
     const SceneStage stage;
+    const float line = Label::measure("", {.size = 20}).height;
     const struct
     {
         const char* text;
@@ -115,10 +116,10 @@ TEST(Label, BreaksBetweenAnyTwoCharacters)
     for (const auto& c : cases)
     {
         Label* label = Label::create(c.text, {.size = 20, .maxWidth = c.maxWidth});
-        EXPECT_EQ(label->lineCount(), c.lines) << c.text << c.maxWidth;
+        EXPECT_EQ(label->height(), c.lines * line) << c.text << c.maxWidth;
         EXPECT_EQ(label->width(), c.width) << c.text << c.maxWidth;
     }
-    EXPECT_EQ(Label::create("WWWWWWWWWW", {.size = 20, .maxWidth = 100})->lineCount(), 2);
+    EXPECT_EQ(Label::measure("WWWWWWWWWW", {.size = 20, .maxWidth = 100}).height, 2 * line);
 }
 
 TEST(Label, ReplacesAMissingFontAndSaysSoOnce)

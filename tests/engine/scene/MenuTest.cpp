@@ -43,7 +43,6 @@ protected:
 
 TEST_F(Buttons, ADisabledOneLetsTheTouchThrough)
 {
-    EXPECT_EQ(menu->itemAt({150, 100}), item);
     EXPECT_EQ(tapped(), "i");
     EXPECT_EQ(tapped(OUTSIDE), "");
     item->setEnabled(false);

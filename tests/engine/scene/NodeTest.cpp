@@ -51,6 +51,46 @@ public:
 private:
     bool gone = false;
 };
+
+using Leave = std::function<void()>;
+constexpr std::pair<const char*, void (*)(Leaver* node, Leave leave)> CALLBACKS[] = {
+    {"result", [](Leaver*, Leave leave) { Director::later(leave); }},
+    {"timer", [](Leaver* node, Leave leave) { node->everyFrame("leave", [leave](float) { leave(); }); }},
+    {"action",
+     [](Leaver* node, Leave leave) {
+         node->run({call(node, leave), call(node, &Leaver::afterwards)});
+     }},
+    {"touch",
+     [](Leaver* node, Leave leave) {
+         node->onTouch({.began = [leave](const Touch&) { return leave(), true; },
+                        .ended = [node](const Touch&) { node->afterwards(); },
+                        .swallow = false});
+     }},
+    {"button",
+     [](Leaver* node, Leave leave) {
+         Menu* menu = node->add(Menu::create());
+         menu->add(MenuItem::create(Node::create({100, 100}), {node, leave}), {.at = {50, 50}});
+     }},
+    {"key", [](Leaver* node, Leave leave) { node->onKeyReleased([leave](int) { leave(); }); }},
+    {"text field",
+     [](Leaver* node, Leave leave) {
+         node->add(TextField::create("", {}, {.changed = {node, leave}, .ended = {node, &Leaver::afterwards}}))
+             ->openKeyboard();
+     }},
+    {"scroll view",
+     [](Leaver* node, Leave leave) {
+         ScrollView* view = node->add(ScrollView::create({100, 100}));
+         view->setContentSize({100, 500});
+         view->onScroll({node, leave});
+     }},
+    {"skeleton",
+     [](Leaver* node, Leave leave) {
+         Skeleton* skeleton = node->add(Skeleton::create("none.json", "none.atlas"));
+         skeleton->onEnd({node, leave});
+         skeleton->play("load");
+         skeleton->queue("attack");
+     }},
+};
 }
 
 TEST(Node, KeepsItsChildrenByZAndThenByArrival)
@@ -122,7 +162,7 @@ TEST(Node, StandsScaledAndTurnedAboutItsAnchor)
         SCOPED_TRACE(c.what);
         Node* parent = Node::create();
         parent->setPosition({1000, 1000});
-        Node* node = parent->add(Node::create({20, 10}), {.at = Vec2{100, 50}, .anchor = c.anchor});
+        Node* node = parent->add(Node::create({20, 10}), {.at = {100, 50}, .anchor = c.anchor});
         node->setScale(c.scale.x, c.scale.y);
         node->setRotation(c.rotation);
 
@@ -170,50 +210,17 @@ TEST(Node, TellsWhenItComesAndGoes)
     EXPECT_EQ(story, "+c+p+g-g-c-p");
 }
 
+// Inside any callback that the engine can call, and nothing that comes after it is called any more.
 TEST(Node, MayRemoveAnythingInsideItsOwnCallbacks)
 {
-    using Leave = std::function<void()>;
-    struct Kind
-    {
-        const char* name;
-        void (*prepare)(Leaver* node, Leave leave);
-        void (*happen)(SceneStage& stage);
-    };
-    const auto tick = [](SceneStage& stage) { stage.tick(); };
-    const auto tap = [](SceneStage& stage) { stage.tap(Vec2{50, 50}); };
-    const Kind kinds[] = {
-        {"result", [](Leaver*, Leave leave) { Director::later(leave); }, tick},
-        {"timer", [](Leaver* node, Leave leave) { node->everyFrame("leave", [leave](float) { leave(); }); }, tick},
-        {"action",
-         [](Leaver* node, Leave leave) {
-             node->run({call(node, leave), call(node, &Leaver::afterwards)});
-         },
-         tick},
-        {"touch",
-         [](Leaver* node, Leave leave) {
-             node->onTouch({.began = [leave](const Touch&) { return leave(), true; },
-                            .ended = [node](const Touch&) { node->afterwards(); },
-                            .swallow = false});
-         },
-         tap},
-        {"button",
-         [](Leaver* node, Leave leave) {
-             Menu* menu = node->add(Menu::create());
-             menu->add(MenuItem::create(Node::create({100, 100}), {node, leave}), {.at = Vec2{50, 50}});
-         },
-         tap},
-        {"key", [](Leaver* node, Leave leave) { node->onKeyReleased([leave](int) { leave(); }); },
-         [](SceneStage& stage) { stage.key(KEY_BACK); }},
-    };
-    for (const Kind& kind : kinds)
+    for (const auto& [name, callBack] : CALLBACKS)
         for (const std::string what : {"itself", "its parent", "everything", "its scene"})
         {
-            SCOPED_TRACE(std::string(kind.name) + " removes " + what);
+            SCOPED_TRACE(std::string(name) + " removes " + what);
             SceneStage stage;
             Layer* screen = stage.show(Layer::create());
             Leaver* node = screen->add(Node::create())->add(make<Leaver>());
-            kind.prepare(node, [node, what] { node->leave(what); });
-            // All of these come after it in the same tick or touch.
+            callBack(node, [node, what] { node->leave(what); });
             node->everyFrame("afterwards", [node](float) { node->afterwards(); });
             node->run(forever(call(node, &Leaver::afterwards)));
             node->onTouch({.began = [node](const Touch&) { return node->afterwards(), true; }, .swallow = false});
@@ -221,7 +228,10 @@ TEST(Node, MayRemoveAnythingInsideItsOwnCallbacks)
             endFrame(); // from now on only the stage keeps them
             Leaver::lateCalls = 0;
             const Weak<Node> watched = node;
-            kind.happen(stage);
+            Director::typed("a");
+            Director::typed("\n");
+            stage.drag({50, 90}, {50, 10});
+            stage.key(KEY_BACK);
             stage.tick(2);
             EXPECT_EQ(Leaver::lateCalls, 0);
             EXPECT_EQ(watched, nullptr) << "it outlives the frame in which it was removed";

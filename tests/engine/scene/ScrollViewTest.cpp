@@ -66,7 +66,7 @@ TEST_F(ScrollViewTest, AButtonInItLetsGoOnceItScrolls)
     screen->onTouch({.began = [&](const Touch&) { return ++heard; }});
     ScrollView* view = list({200, 500});
     Menu* menu = view->container()->add(Menu::create());
-    menu->add(MenuItem::create(Node::create({100, 400}), {menu, [&] { ++pressed; }}), {.at = Vec2{50, 200}});
+    menu->add(MenuItem::create(Node::create({100, 400}), {menu, [&] { ++pressed; }}), {.at = {50, 200}});
 
     stage.drag(CORNER + Vec2{50, 50}, CORNER + Vec2{50, 30});
     EXPECT_EQ(pressed, 1) << "20 points are a tap";
@@ -219,7 +219,7 @@ TEST(ScrollView, ShowsNothingOutsideItsWindow)
     SceneStage stage(SceneStage::DRAWN);
     ScrollView* view = stage.show(ScrollView::create(VIEW));
     view->setPosition(CORNER);
-    view->container()->add(ColorLayer::create(WHITE, {900, 900}), {.at = Vec2{-200, -200}});
+    view->container()->add(ColorLayer::create(WHITE, {900, 900}), {.at = {-200, -200}});
     const Image picture = stage.picture();
     const auto shown = [&](float x, float y) { return picture.at(int(CORNER.x + x), int(639 - CORNER.y - y)).r; };
     EXPECT_EQ(shown(0, 0), 255);

@@ -291,6 +291,8 @@ TEST(Skeleton, DrawsItsPartsOfTheAtlas)
             {52, 7, RED},
             {52, 13, BLUE},
             {65, 10, GREEN}}); // lying, trimmed on its left half
+    skeleton->setGray(true);
+    expect({{35, 45, {76, 76, 76}}});
     skeleton->play("die");
     expect({{35, 45, BLACK}, {65, 10, BLACK}});
 }

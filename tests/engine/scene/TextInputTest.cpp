@@ -64,7 +64,7 @@ TEST_F(TextInputTest, AFieldThatLeavesTheStageLosesTheKeyboardInSilence)
 
 TEST_F(TextInputTest, ABoxIsTappedToTypeAndLeftByATapElsewhere)
 {
-    InputBox* box = screen->add(InputBox::create({300, 100}, nullptr, {}, events("")), {.at = Vec2{400, 300}});
+    InputBox* box = screen->add(InputBox::create({300, 100}, nullptr, {}, events("")), {.at = {400, 300}});
     box->setPlaceholder("say something", {.size = 22});
     box->field()->setMultiline(true);
     EXPECT_TRUE(stage.shows("say something"));

@@ -54,9 +54,7 @@ TEST(Timer, IsNamedAndRunsInTheOrderOfItsStart)
     stage.tick();
     EXPECT_EQ(story, "bcA");
 
-    EXPECT_TRUE(node->hasTimer("c"));
     node->stopTimer("c");
-    EXPECT_FALSE(node->hasTimer("c"));
     stage.tick();
     EXPECT_EQ(story, "bcAbA");
 }
@@ -78,13 +76,12 @@ TEST(Timer, OnceMaySetItselfAgainAndStopOthers)
 
     node->once(0.5f, "again", [&](float seconds) {
         EXPECT_NEAR(seconds, 0.5f, 0.001f);
-        calls = -1;
+        calls = -calls;
     });
     stage.tick(14);
     EXPECT_EQ(calls, 3);
-    stage.tick();
-    EXPECT_EQ(calls, -1);
-    EXPECT_FALSE(node->hasTimer("again"));
+    stage.tick(30);
+    EXPECT_EQ(calls, -3);
 }
 
 TEST(Timer, WaitsWhileItsNodeIsNotOnStage)

@@ -84,8 +84,6 @@ TEST_F(Touching, OneThatSwallowsKeepsItFromThoseBehind)
     listen(front);
     EXPECT_EQ(tapped(), "front+middle+front-middle-");
 
-    second->setSwallow(false);
-    EXPECT_EQ(tapped(), "front+middle+back+front-middle-back-");
     second->setEnabled(false);
     EXPECT_EQ(tapped(), "front+back+front-back-");
     front->removeFromParent();
@@ -173,7 +171,9 @@ TEST_F(Touching, KeysGoToTheFrontMostThatListens)
     for (Node* node : {front, back})
         node->onKeyReleased([this, node](int key) { story += node->name() + std::to_string(key); });
     stage.key(KEY_BACK);
-    front->removeFromParent();
+    front->onKeyReleased(nullptr);
     stage.key(3);
+    back->removeFromParent();
+    stage.key(4);
     EXPECT_EQ(story, "front6back3");
 }
