@@ -35,7 +35,7 @@ void TabBar::dress(const Tab& tab)
     if (tab.locked)
         normal->add(Sprite::create("ui_yeqian_suozhu.png"),
                     {.at = Vec2{0, normal->height()} + PADLOCK, .anchor = TOP_LEFT});
-    item(tab.tag)->setNormal(normal);
+    item(tab.tag)->setNormalNode(normal);
     item(tab.tag)->setSelectedNode(tab.locked ? nullptr : picture(tab, look.selected, look.selectedCaption));
 }
 

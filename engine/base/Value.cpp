@@ -1,5 +1,7 @@
 #include "engine/base/Value.h"
 
+#include "engine/base/Log.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -243,18 +245,32 @@ Value Value::operator[](int index) &&
     return std::as_const(*this)[index];
 }
 
+template <class Container> Container* Value::container(Type type)
+{
+    if (kind != type && asVector().empty() && asMap().empty() && asIntMap().empty())
+        *this = Container();
+    if (kind == type)
+        return &as<Container>();
+    logLine("A list or map of another kind stands there; nothing is written");
+    return nullptr;
+}
+
 Value* Value::slot(std::string_view key)
 {
-    if (kind != Type::MAP)
-        *this = ValueMap();
-    return &as<ValueMap>().slot(key);
+    ValueMap* map = container<ValueMap>(Type::MAP);
+    return map ? &map->slot(key) : nullptr;
 }
 
 Value* Value::slot(int index)
 {
     if (kind == Type::VECTOR)
         return as<ValueVector>().slot(index);
-    if (kind != Type::INT_MAP)
-        *this = IntMap();
-    return &as<IntMap>().slot(index);
+    IntMap* map = container<IntMap>(Type::INT_MAP);
+    return map ? &map->slot(index) : nullptr;
+}
+
+void Value::push_back(Value value)
+{
+    if (ValueVector* list = container<ValueVector>(Type::VECTOR))
+        list->push_back(std::move(value));
 }

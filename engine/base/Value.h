@@ -72,7 +72,7 @@ public:
     const Value& operator[](int index) const&; // past the end: none
     ValueRef operator[](int index) &;          // assigning past the end does nothing but a log line
     Value operator[](int index) &&;
-    const Value& back() const { return (*this)[size() - 1]; }
+    Value back() const;
 
     void push_back(Value value);
     void insert(int index, Value value);
@@ -114,6 +114,7 @@ public:
     const Value& operator[](std::string_view key) const&; // a missing key: none
     ValueRef operator[](std::string_view key) &;          // inserts only when assigned to
     Value operator[](std::string_view key) &&;
+    void operator[](int id) const = delete; // ids are kept as text: map[IntToStr(id)]
 
     void erase(std::string_view key);
     void clear();
@@ -286,10 +287,14 @@ private:
     // Where a value under that key stands; makes the map that is missing. Null past the end of a list.
     Value* slot(std::string_view key);
     Value* slot(int index);
+    void push_back(Value value);
+    // The list or map that stands here. What holds nothing gives way to it; null where one of another kind stands.
+    template <class Container> Container* container(Type type);
 };
 
 // What map[key] gives on a map that may be changed: a place, not yet a value. It reads like a Value and can be
-// assigned to. It lives for one expression only: `auto x = map[key]` compiles, using x does not.
+// assigned to. It lives for one expression only: `auto x = map[key]` compiles, using x does not. `const Value& x`
+// keeps what stands there now, whatever becomes of the map.
 class ValueRef
 {
 public:
@@ -297,7 +302,7 @@ public:
 
     void operator=(Value value) &&;
     void operator=(ValueRef&& other) && { std::move(*this) = Value(std::move(other)); }
-    operator const Value&() const&&;
+    operator Value() const&&;
 
     ValueRef operator[](std::string_view key) &&;
     ValueRef operator[](const char* key) && { return std::move(*this)[std::string_view(key)]; }

@@ -6,7 +6,7 @@ void ValueRef::operator=(Value value) &&
         *place = std::move(value);
 }
 
-ValueRef::operator const Value&() const&&
+ValueRef::operator Value() const&&
 {
     return read();
 }
@@ -23,12 +23,8 @@ ValueRef ValueRef::operator[](int index) &&
 
 void ValueRef::push_back(Value value) &&
 {
-    Value* place = write();
-    if (!place)
-        return;
-    if (place->type() != Value::Type::VECTOR)
-        *place = ValueVector();
-    place->as<ValueVector>().push_back(std::move(value));
+    if (Value* place = write())
+        place->push_back(std::move(value));
 }
 
 void ValueRef::erase(std::string_view key) &&

@@ -33,6 +33,11 @@ Value ValueVector::operator[](int index) &&
     return std::as_const(*this)[index];
 }
 
+Value ValueVector::back() const
+{
+    return (*this)[size() - 1];
+}
+
 void ValueVector::push_back(Value value)
 {
     values.own().push_back(std::move(value));

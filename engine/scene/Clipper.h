@@ -3,7 +3,8 @@
 #include "engine/scene/Node.h"
 
 // Shows its children only where its masks are drawn, or (inverted) only where they are not. The masks may move,
-// scale and run actions while shown; clippers may stand inside one another and inside scroll views.
+// scale and run actions while shown; clippers may stand inside one another and inside scroll views. For touches a mask
+// is a rectangle, as large as its node.
 class Clipper : public Node
 {
 public:
@@ -19,6 +20,7 @@ protected:
     void drawTree(Canvas& canvas) override;
     void entered() override;
     void left() override;
+    bool letsTouchThrough(Vec2 worldPoint) const override;
 
 private:
     Ref<Node> stencil;

@@ -16,7 +16,7 @@ MenuItem* MenuItem::create(Node* normal, Node* selected, Pressed pressed)
 MenuItem* MenuItem::create(Node* normal, Node* selected, Node* disabled, Pressed pressed)
 {
     MenuItem* item = make<MenuItem>();
-    item->setNormal(normal);
+    item->setNormalNode(normal);
     item->setSelectedNode(selected);
     item->setDisabledNode(disabled);
     item->setPressed(std::move(pressed));
@@ -56,7 +56,7 @@ void MenuItem::press()
         callback(this);
 }
 
-void MenuItem::setNormal(Node* node)
+void MenuItem::setNormalNode(Node* node)
 {
     replace(normal, node);
     setSize(node ? node->box().size() : Size{});

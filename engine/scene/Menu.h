@@ -21,13 +21,14 @@ public:
     bool enabled() const { return on; }
     void setSelected(bool selected); // how it looks, whether enabled or not: the last call wins
     bool selected() const { return looksSelected; }
-    void press(); // by code, as if tapped
+    void press(); // by code, as if tapped; not while it is disabled
     void setPressed(Pressed pressed) { callback = std::move(pressed); }
 
     Node* normalNode() const { return normal; }
     Node* selectedNode() const { return chosen; }
     Node* disabledNode() const { return off; }
-    void setNormal(Node* node); // replaceable while shown
+    // Replaceable while shown.
+    void setNormalNode(Node* node); // the item takes its size
     void setSelectedNode(Node* node);
     void setDisabledNode(Node* node);
 

@@ -102,10 +102,10 @@ public:
     bool visible() const { return shown; }
     void setVisible(bool visible) { shown = visible; }
     int opacity() const { return opaque; } // 0 to 255
-    virtual void setOpacity(int opacity);
+    void setOpacity(int opacity);
     void setPassesOpacity(bool passes) { passesOpacity = passes; } // to its children; off at first
     bool gray() const { return grayed; }
-    virtual void setGray(bool gray) { grayed = gray; } // the node alone, not its children
+    void setGray(bool gray) { grayed = gray; } // the node alone, not its children
 
     // --- Spaces
     Rect box() const; // in the parent's space, scale and rotation included

@@ -12,8 +12,11 @@ enum class Scroll
 // More than 20 points of movement are no tap.
 constexpr float TAP_TRAVEL = 20;
 
-// A window onto a larger container, which a finger or code moves. The offset is the container's position; without
-// bounce it is held between view minus content and 0 when the content is at least as large as the view.
+// A window onto a larger container, which a finger or code moves. What scrolls is added to container().
+//
+// The offset is the container's position. Without bounce it is held between view minus content and 0 when the content
+// is at least as large as the view; a new size alone leaves it as it is.
+//
 // Own touch on: it scrolls, but the screen behind it still gets every touch, and so do buttons in it until it
 // scrolls. Own touch off: the screen hands it the touches with touchBegan, touchMoved and touchEnded.
 class ScrollView : public Node

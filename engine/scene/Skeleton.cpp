@@ -140,6 +140,7 @@ void Skeleton::play(const std::string& animation, bool loop)
     ++state->plays;
     state->queue.clear();
     state->start({animation, loop});
+    beginWithNextFrame();
 }
 
 void Skeleton::queue(const std::string& animation, bool loop)
@@ -195,6 +196,12 @@ Size Skeleton::dataSize() const
 }
 
 void Skeleton::entered()
+{
+    beginWithNextFrame();
+}
+
+// Also when another timer of this frame asks for it: a timer that is set anew has its first tick next time.
+void Skeleton::beginWithNextFrame()
 {
     everyFrame("skeleton", [this](float seconds) { tick(seconds); });
 }

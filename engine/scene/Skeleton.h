@@ -33,6 +33,7 @@ protected:
     void draw(Canvas& canvas) override;
 
 private:
+    void beginWithNextFrame();
     void tick(float seconds);
 
     struct State;

@@ -13,7 +13,7 @@ public:
         std::function<int()> count;
         std::function<Size(int index)> size;             // the room of a row; its node stands in the middle
         std::function<Node*(int index, Node* old)> make; // may fill and return `old`, a row that has left the view
-        std::function<void(int index, Node* row)> tapped = {}; // without a finger's way in between
+        std::function<void(int index, Node* row)> tapped = {}; // not where a drag ends
     };
 
     static TableView* create(Size view, Rows rows);

@@ -140,8 +140,11 @@ void TextField::openKeyboard()
 {
     if (editing())
         return;
+    const bool awake = Stagehand::awake(*this);
     if (TextField* other = Stagehand::field())
         other->closeKeyboard();
+    if (awake && !Stagehand::awake(*this)) // the other one's screen has left, and this field with it
+        return;
     Stagehand::setField(this);
     show();
     events.began();

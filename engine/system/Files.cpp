@@ -3,12 +3,9 @@
 #include "engine/base/Log.h"
 #include "engine/system/Settings.h"
 
-#include <atomic>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <memory>
-#include <mutex>
 #include <unistd.h>
 #include <unordered_map>
 
@@ -31,24 +28,16 @@ std::string programFolder()
     return asFolder(fs::read_symlink("/proc/self/exe", error).parent_path());
 }
 
-// Loading threads look up and read files too: whoever touches this holds the lock.
 struct State
 {
-    std::mutex lock;
     std::string resources = programFolder();
     std::string writable;
     std::vector<std::string> paths{""};                 // the resource folder itself
     std::unordered_map<std::string, std::string> found; // by name; an empty path: there is none
-    std::atomic<int> edition = 0;
-    std::shared_ptr<const Decoder> decoder;
+    int edition = 0;
+    Decoder decoder;
 };
-
-// Never destroyed: a thread may still read while the program ends.
-State& state()
-{
-    static State& state = *new State;
-    return state;
-}
+auto& files = *new State; // never destroyed: what ends after main() may still ask
 
 bool isSafe(const std::string& name)
 {
@@ -56,7 +45,7 @@ bool isSafe(const std::string& name)
            name.find('\\') == std::string::npos;
 }
 
-std::string lookUp(const State& files, const std::string& name)
+std::string lookUp(const std::string& name)
 {
     for (const std::string& path : files.paths)
     {
@@ -100,14 +89,10 @@ bool liesInside(const fs::path& path, const fs::path& folder)
 
 void Files::reset(const std::string& writablePath)
 {
-    {
-        State& files = state();
-        const std::lock_guard guard(files.lock);
-        files.writable = asFolder(writablePath);
-        files.paths = {""};
-        files.found.clear();
-        files.decoder = nullptr;
-    }
+    files.writable = asFolder(writablePath);
+    files.paths = {""};
+    files.found.clear();
+    files.decoder = nullptr;
     if (!writablePath.empty() && !makeFolder(writablePath))
         logLine("Can't make the folder %s", writablePath.c_str());
     Settings::reload();
@@ -115,47 +100,39 @@ void Files::reset(const std::string& writablePath)
 
 const std::vector<std::string>& Files::searchPaths()
 {
-    return state().paths;
+    return files.paths;
 }
 
 void Files::setSearchPaths(std::vector<std::string> paths)
 {
-    State& files = state();
-    const std::lock_guard guard(files.lock);
     files.paths = std::move(paths);
     files.found.clear();
 }
 
 void Files::setResourcePath(const std::string& path)
 {
-    State& files = state();
-    const std::lock_guard guard(files.lock);
     files.resources = path.empty() ? programFolder() : asFolder(fs::absolute(path));
     files.found.clear();
 }
 
 void Files::forgetLookups()
 {
-    State& files = state();
-    const std::lock_guard guard(files.lock);
     files.found.clear();
     ++files.edition;
 }
 
 int Files::edition()
 {
-    return state().edition;
+    return files.edition;
 }
 
 std::string Files::find(const std::string& name)
 {
     if (!isSafe(name))
         return "";
-    State& files = state();
-    const std::lock_guard guard(files.lock);
     const auto [entry, isNew] = files.found.try_emplace(name);
     if (isNew)
-        entry->second = lookUp(files, name);
+        entry->second = lookUp(name);
     return entry->second;
 }
 
@@ -178,13 +155,7 @@ std::optional<std::string> Files::read(const std::string& name)
     if (!bytes)
         return std::nullopt;
 
-    State& files = state();
-    std::unique_lock guard(files.lock);
-    const auto decoder = files.decoder;
-    guard.unlock();
-    if (!decoder)
-        return bytes;
-    std::optional<std::string> decoded = (*decoder)(*bytes);
+    std::optional<std::string> decoded = files.decoder ? files.decoder(*bytes) : std::nullopt;
     return decoded ? decoded : bytes;
 }
 
@@ -200,8 +171,6 @@ bool Files::write(const std::string& path, const std::string& bytes)
 
 std::string Files::writablePath()
 {
-    State& files = state();
-    const std::lock_guard guard(files.lock);
     return files.writable;
 }
 
@@ -229,7 +198,5 @@ bool Files::removeFolder(const std::string& path)
 
 void Files::setDecoder(Decoder decoder)
 {
-    State& files = state();
-    const std::lock_guard guard(files.lock);
-    files.decoder = decoder ? std::make_shared<const Decoder>(std::move(decoder)) : nullptr;
+    files.decoder = std::move(decoder);
 }

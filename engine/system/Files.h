@@ -29,6 +29,6 @@ std::string writablePath(); // ends in "/"
 bool makeFolder(const std::string& path);
 bool removeFolder(const std::string& path); // only below the writable path
 
-// Looks at every file that read() gives and may put its own bytes in its place. Called from loading threads too.
+// Looks at every file that read() gives and may put its own bytes in its place.
 void setDecoder(std::function<std::optional<std::string>(const std::string& bytes)> decoder);
 }

@@ -6,8 +6,6 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
-#include <algorithm>
-#include <cmath>
 #include <memory>
 #include <optional>
 #include <unordered_map>
@@ -96,16 +94,11 @@ std::string Sound::music()
     return ended ? "" : musicName;
 }
 
-void Sound::playEffect(const std::string& file, bool loop, float /*pitch*/, float pan, float gain)
+void Sound::playEffect(const std::string& file)
 {
-    Mix_Chunk* sound = open() ? effect(file) : nullptr;
-    const int channel = sound ? Mix_GroupAvailable(-1) : -1;
-    if (channel < 0)
-        return;
-    const auto part = [](float of, float whole) { return int(std::lround(std::clamp(of, 0.f, 1.f) * whole)); };
-    Mix_Volume(channel, part(gain, MIX_MAX_VOLUME));
-    Mix_SetPanning(channel, part(1 - pan, 255), part(1 + pan, 255));
-    Mix_PlayChannel(channel, sound, loop ? -1 : 0);
+    constexpr int ANY_FREE_CHANNEL = -1;
+    if (Mix_Chunk* sound = open() ? effect(file) : nullptr)
+        Mix_PlayChannel(ANY_FREE_CHANNEL, sound, 0);
 }
 
 void Sound::stopEffects()

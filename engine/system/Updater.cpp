@@ -10,15 +10,18 @@
 #include <atomic>
 #include <cstdio>
 #include <fcntl.h>
+#include <filesystem>
 #include <thread>
 #include <unistd.h>
+
+namespace fs = std::filesystem;
 
 namespace
 {
 int lastNumber = 0;
 
 // The way of one update: version, package, unpacking on a thread of its own, swap. What it needs on the way lies
-// beside the folder and goes with it.
+// beside the folder, as "folder.something", and goes with it.
 class Job : public Object
 {
 public:
@@ -30,6 +33,7 @@ public:
     void begin();
 
 private:
+    void removeLeftovers() const;
     void gotVersion(const HttpReply& reply);
     void gotPackage(const HttpReply& reply);
     void unpacked(const std::string& problem);
@@ -73,7 +77,6 @@ bool swapFolders(const std::string& one, const std::string& other)
     if (renameat2(AT_FDCWD, one.c_str(), AT_FDCWD, other.c_str(), RENAME_EXCHANGE) == 0)
         return true;
     const std::string aside = other + ".old";
-    Files::removeFolder(aside);
     return std::rename(other.c_str(), aside.c_str()) == 0 && std::rename(one.c_str(), other.c_str()) == 0 &&
            std::rename(aside.c_str(), one.c_str()) == 0;
 }
@@ -83,14 +86,23 @@ Job::~Job()
     cancelled = true;
     if (unpacking.joinable())
         unpacking.join();
-    std::remove(versionFile.c_str());
-    std::remove(package.c_str());
-    Files::removeFolder(fresh);
+    std::error_code error;
+    for (const std::string& file : {versionFile, package, fresh})
+        fs::remove_all(file, error);
+}
+
+// Of updates that a crash or the player cut short.
+void Job::removeLeftovers() const
+{
+    std::error_code error;
+    for (const auto& file : fs::directory_iterator(Files::writablePath(), error))
+        if (file.path().filename().string().starts_with(update.folder + '.'))
+            fs::remove_all(file.path(), error);
 }
 
 void Job::begin()
 {
-    Files::removeFolder(fresh); // of an update that a crash cut short
+    removeLeftovers();
     Http::download(update.versionUrl, versionFile, nullptr, {this, &Job::gotVersion});
 }
 

@@ -118,10 +118,24 @@ TEST(Value, WritingMakesTheWay)
                              {"days", days},
                              {"gone", ValueMap()}}));
 
+    const ValueMap before = map;
     Log::clear();
     map["list"][2] = "past the end";
-    EXPECT_EQ(map["list"].asVector().size(), 2);
-    EXPECT_EQ(Log::lines().size(), 1u);
+    map["list"]["level"] = 1; // a full list or map never gives way
+    map["1"][0] = 1;
+    map["1"].push_back(1);
+    EXPECT_EQ(map, before);
+    EXPECT_EQ(Log::lines().size(), 4u);
+}
+
+TEST(Value, WhatWasReadStaysWhenTheMapChanges)
+{
+    ValueMap map{{"1", LONG_TEXT}, {"list", ValueVector{LONG_TEXT}}};
+    const Value& name = map["1"];
+    const Value& last = map["list"].asVector().back();
+    map.clear();
+    EXPECT_EQ(name, Value(LONG_TEXT));
+    EXPECT_EQ(last, Value(LONG_TEXT));
 }
 
 TEST(Value, MayBePutIntoItself)

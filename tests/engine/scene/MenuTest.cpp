@@ -88,9 +88,9 @@ TEST_F(Buttons, CodeChoosesTheLookAndTheLastCallWins)
     item->setDisabledNode(nullptr);
     EXPECT_EQ(look(item), "x..") << "a missing one shows the normal";
 
-    item->setNormal(Sprite::create());
+    item->setNormalNode(Sprite::create());
     EXPECT_EQ(item->size(), Size{});
-    item->setNormal(Node::create({30, 40}));
+    item->setNormalNode(Node::create({30, 40}));
     EXPECT_EQ(item->size(), (Size{30, 40}));
     EXPECT_EQ(item->childCount(), 2);
 }
@@ -125,6 +125,19 @@ TEST_F(Buttons, MayEmptyTheirMenu)
     EXPECT_EQ(tapped(), "");
     EXPECT_EQ(menu->childCount(), 1);
     EXPECT_EQ(tapped(), "n");
+}
+
+TEST_F(Buttons, AreTouchedOnlyWhereAMaskShowsThem)
+{
+    Clipper* clipper = Clipper::create(Node::create({40, 40}));
+    stage.show(clipper)->setPosition({80, 80});
+    menu = clipper->add(Menu::create());
+    add({50, 20}, 'i');
+    EXPECT_EQ(tapped({110, 100}), "i");
+    EXPECT_EQ(tapped({130, 100}), "");
+    clipper->setInverted(true);
+    EXPECT_EQ(tapped({110, 100}), "");
+    EXPECT_EQ(tapped({130, 100}), "i");
 }
 
 TEST_F(Buttons, InAListAreClippedAndLetGoWhenItScrolls)

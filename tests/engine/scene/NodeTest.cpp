@@ -77,6 +77,14 @@ constexpr std::pair<const char*, void (*)(Leaver* node, Leave leave)> CALLBACKS[
          node->add(TextField::create("", {}, {.changed = {node, leave}, .ended = {node, &Leaver::afterwards}}))
              ->openKeyboard();
      }},
+    {"field that loses the keyboard",
+     [](Leaver* node, Leave leave) {
+         TextField* first = node->add(TextField::create("", {}, {.ended = {node, leave}}));
+         TextField* next = node->add(TextField::create("", {}, {.began = {node, &Leaver::afterwards}}));
+         first->setMultiline(true); // return doesn't take it away
+         first->openKeyboard();
+         node->everyFrame("next", [next](float) { next->openKeyboard(); });
+     }},
     {"scroll view",
      [](Leaver* node, Leave leave) {
          ScrollView* view = node->add(ScrollView::create({100, 100}));

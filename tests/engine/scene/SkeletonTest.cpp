@@ -154,8 +154,10 @@ TEST(Skeleton, WhatCantBePlayedEndsOnTheNextFrame)
                 EXPECT_EQ(stage.after(1), "");
             }
 
-    Skeleton* skeleton = stage.show();
-    skeleton->play("unknown", true);
+    Skeleton* skeleton = nullptr;
+    Director::scene()->once(0, "play", [&](float) { skeleton->play("unknown", true); });
+    skeleton = stage.show(); // its turn in this frame comes after the timer's
+    EXPECT_EQ(stage.after(0.1f), "");
     skeleton->queue("blows");
     EXPECT_EQ(stage.after(0.1f), "unknown ends, go");
 }

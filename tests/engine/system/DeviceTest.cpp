@@ -27,3 +27,14 @@ TEST(Device, OpensWebAddressesOnly)
 
     setenv("PATH", path.c_str(), 1);
 }
+
+TEST(Device, LetsThePlayerOutWhereItCannotAsk)
+{
+    struct Game : Application
+    {
+        void launched() override { Device::current().showExitDialog(); }
+    };
+    const SceneStage stage;
+    Game game;
+    EXPECT_EQ(Director::runLoop(game), 0); // else it runs for ever
+}

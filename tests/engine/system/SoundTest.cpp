@@ -7,12 +7,11 @@
 
 namespace
 {
-// A tenth of a second of silence, 8 bits, one speaker.
+// A second of silence, 8 bits, one speaker.
 const std::string WAVE = [] {
-    const std::string rate("\x40\x1f\0\0", 4);
-    const std::string samples("\x20\x03\0\0", 4);
-    return "RIFF" + std::string("\x44\x03\0\0", 4) + "WAVEfmt " + std::string("\x10\0\0\0\1\0\1\0", 8) + rate + rate +
-           std::string("\1\0\x08\0", 4) + "data" + samples + std::string(800, '\x80');
+    const std::string rate("\x40\x1f\0\0", 4); // 8000 a second, and as many in all
+    return "RIFF" + std::string("\x64\x1f\0\0", 4) + "WAVEfmt " + std::string("\x10\0\0\0\1\0\1\0", 8) + rate + rate +
+           std::string("\1\0\x08\0", 4) + "data" + rate + std::string(8000, '\x80');
 }();
 
 class SoundTest : public testing::Test
@@ -57,8 +56,8 @@ TEST_F(SoundTest, GoesByWhatIsInAFile)
 TEST_F(SoundTest, PlaysEffectsTogetherAndStopsThemAll)
 {
     Sound::playMusic("tone.wav");
-    for (float pan : {-1.f, 0.f, 1.f})
-        Sound::playEffect("tone.wav", true, 1, pan, 0.5f);
+    for (int i = 0; i < 3; ++i)
+        Sound::playEffect("tone.wav");
     EXPECT_EQ(Mix_Playing(-1), 3);
     Sound::stopEffects();
     EXPECT_EQ(Mix_Playing(-1), 0);

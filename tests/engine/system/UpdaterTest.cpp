@@ -92,6 +92,7 @@ protected:
 TEST_F(UpdaterTest, PutsTheNewFolderInTheOldOnesPlace)
 {
     EXPECT_EQ(Files::read("pets.json"), "old");
+    putFile(stage.folder() + "json.zip.part7", "of an update that was cut short");
     offer("2\r\n", pack({{"pets.json", "new"}, {"sub/", "", S_IFDIR}, {"sub/skills.json", "new"}}));
 
     EXPECT_EQ(update(), UpdateError::NONE);
