@@ -42,6 +42,7 @@ constexpr float LINES[] = {88, 116, 144, 190}; // below the panel's upper edge
 
 constexpr int STAMINA_GAIN = 120;
 constexpr int LONGEST_SERIES = 10;
+constexpr int MOST_PURCHASES = 1'000'000; // whatever the server says: prices are counted from them
 
 constexpr Color TEXT_COLOR{232, 224, 189};
 const TextStyle TEXT{.color = TEXT_COLOR};
@@ -302,7 +303,7 @@ void DialogBuyRes::readPrice(Package& reply)
         return requestFailed(reply.command);
 
     battlesPrice = diamonds;
-    boughtToday = times;
+    boughtToday = std::clamp(times, 0, MOST_PURCHASES);
     if (resType == BUY_BATTLES)
         logLine("%i/%i %i", boughtToday, dailyLimit(), battlesPrice);
     initUI();

@@ -197,7 +197,7 @@ void HttpConn::transferFailed(HttpError error, const std::string& reason)
     showNetworkError(explain(error));
 }
 
-// One screen at a time shows the dialog. Another one that fails meanwhile stays usable: it may lie above the dialog.
+// One screen at a time shows the dialog. Another one that fails meanwhile stays usable: it may hide the dialog.
 void HttpConn::showNetworkError(const std::string& text)
 {
     static Weak<HttpDelegate> shownBy;

@@ -73,6 +73,8 @@ void BaseLayer::openScreen(BaseLayer* screen)
 
 void BaseLayer::leave()
 {
+    if (tutorial->isActiveByTag(tag())) // whose step could not be shown
+        tutorial->stop();
     if (BaseLayer* covered = screenOf(this))
         covered->setCurrVisit(true);
     setEnableAllButtons(false);
@@ -258,14 +260,19 @@ void BaseLayer::exitGameTips()
 
 // --- A session that can't go on
 
+// It lies on the lowest screen: the one that has failed may be hidden or covered by another.
 void BaseLayer::showNetworkErrorDialog(const std::string& text)
 {
+    stopLoadingAnim();
     if (!user || user->netErrorShown)
         return;
-    stopLoadingAnim();
-    setEnableAllButtons(false);
-    Node* dialog = NetworkErrorDialog::create(text, {this, &BaseLayer::clickNetError});
-    add(dialog, {.at = windowCenter(this) - dialog->size().center(), .z = NETWORK_ERROR_Z});
+    BaseLayer* lowest = this;
+    while (BaseLayer* below = screenOf(lowest))
+        lowest = below;
+    for (BaseLayer* screen : {this, lowest})
+        screen->setEnableAllButtons(false);
+    Node* dialog = NetworkErrorDialog::create(text, {lowest, &BaseLayer::clickNetError});
+    lowest->add(dialog, {.at = windowCenter(lowest) - dialog->size().center(), .z = NETWORK_ERROR_Z});
 }
 
 void BaseLayer::clickNetError()

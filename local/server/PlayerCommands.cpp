@@ -101,7 +101,9 @@ Package suggestNames(Player&, Package&)
 Package createPlayer(Player& player, Package& request)
 {
     const int head = request.getInt();
-    if (player.head != 0 || head < 1 || head > BASIC_HEADS)
+    if (player.head != 0) // the game never heard that it was accepted
+        throw Refusal{Refusal::LOG_IN_AGAIN};
+    if (head < 1 || head > BASIC_HEADS)
         throw Refusal{Refusal::NOT_POSSIBLE};
     setName(player, request.getUTF8());
     player.head = head;

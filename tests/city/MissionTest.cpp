@@ -194,3 +194,15 @@ TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
     stage.tap(row->toWorld({763, row->height() / 2}));
     EXPECT_EQ(stage.sent(), "186: 00 00 00 CD");
 }
+
+// Else nobody could confirm a reward on another screen: the guide would have to.
+TEST_F(MissionScreen, AGuideThatFindsNoTasksEndsWithTheScreen)
+{
+    user->baseTutorialMap["7"] = ValueMap{{"ID", 7}, {"type", GuideStep::TALK}, {"scenarios", 20}};
+    tutorial->loadData(7);
+    Mission* screen = Mission::create();
+    host->openScreen(screen);
+    stage.replyEmpty();
+    screen->close();
+    EXPECT_FALSE(tutorial->isActive());
+}

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 namespace
 {
 enum Button
@@ -76,6 +78,16 @@ TEST(DialogBuyRes, PricesRiseWithThePurchasesOfTheDay)
             showDialog(stage, type, bought);
             EXPECT_TRUE(showsWhole(stage, prices[size_t(bought)])) << "kind " << type << " after " << bought;
         }
+}
+
+TEST(DialogBuyRes, StandsAnAbsurdCount)
+{
+    for (const BuyResType type : {BUY_STAMINA, BUY_GOLD})
+    {
+        Stage stage;
+        showDialog(stage, type, std::numeric_limits<int>::max());
+        EXPECT_FALSE(stage.shows("-")) << "a price below zero";
+    }
 }
 
 TEST(DialogBuyRes, ASeriesIsAsLongAsDiamondsAndTheDayAllow)

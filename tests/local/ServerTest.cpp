@@ -272,6 +272,15 @@ TEST_F(LocalGame, KnowsWhoAsks)
     EXPECT_TRUE(TestServer::tickUntil([this] { return stage.shows("请重新登陆"); }));
 }
 
+// It got lost on the way that the name was accepted.
+TEST_F(LocalGame, SendsANamedPlayerBackToTheLogin)
+{
+    logIn();
+    ask([] { message->sendCreateName(0, 0, "Ann", 2); });
+    screen->send([] { message->sendCreateName(0, 0, "Ann", 2); });
+    EXPECT_TRUE(TestServer::tickUntil([this] { return stage.shows("请重新登陆"); }));
+}
+
 TEST_F(LocalGame, StandsHostileRequests)
 {
     logIn();

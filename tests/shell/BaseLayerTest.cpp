@@ -70,8 +70,11 @@ TEST(BaseLayer, ShowsOneNetworkErrorAtATime)
     Screen* shop = below->add(Screen::create());
     Screen* bag = below->add(Screen::create());
     shop->showNetworkErrorDialog("first");
+    bag->playLoadingAnim();
+    stage.wait(1.1f);
     bag->showNetworkErrorDialog("second");
     EXPECT_FALSE(stage.shows("second"));
+    EXPECT_FALSE(stage.find(BaseLayer::SPINNER_TAG));
 
     shop->close(); // takes its dialog with it
     stage.tick();
@@ -79,6 +82,17 @@ TEST(BaseLayer, ShowsOneNetworkErrorAtATime)
     stage.tap(lang("queding"));
     EXPECT_TRUE(LoadScene::getInstance());
     EXPECT_FALSE(user->netErrorShown);
+}
+
+TEST(BaseLayer, ANetworkErrorOfACoveredScreenIsWithinReach)
+{
+    Stage stage;
+    Screen* hub = stage.show(Screen::create());
+    Screen* chat = hub->add(Screen::create());
+    hub->openScreen(Screen::create());
+    chat->showNetworkErrorDialog("No connection");
+    stage.tap(lang("queding"));
+    EXPECT_TRUE(LoadScene::getInstance());
 }
 
 TEST(BaseLayer, ADialogThatAsksForANewLoginLeadsToIt)
