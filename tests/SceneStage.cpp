@@ -74,6 +74,12 @@ void SceneStage::wait(float seconds)
     tick(int(std::lround(seconds / Director::frameInterval())));
 }
 
+bool SceneStage::showsWhole(const std::string& text) const
+{
+    const Label* label = find(text);
+    return label && label->text() == text;
+}
+
 void SceneStage::fail(Line line, const std::string& reason) const
 {
     ADD_FAILURE_AT(line.file_name(), int(line.line())) << reason << ". The stage shows:" << texts();

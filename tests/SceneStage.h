@@ -47,7 +47,12 @@ public:
 
     Label* find(const std::string& text) const { return Sight::find(text); }
     bool shows(const std::string& text) const { return find(text); }
+    bool showsWhole(const std::string& text) const; // not as a part of a longer one
     Node* find(int tag) const { return Sight::find(tag); }
+    template <class T> T* find() const
+    {
+        return dynamic_cast<T*>(Sight::find([](const Node& node) { return dynamic_cast<const T*>(&node) != nullptr; }));
+    }
     std::string texts() const { return Sight::texts(); }
 
     void tap(const std::string& text, Line line = Line::current());

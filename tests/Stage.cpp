@@ -96,6 +96,23 @@ std::string Stage::sent()
     return first;
 }
 
+std::string Stage::sent(HttpOrder command)
+{
+    std::string request;
+    do
+        request = sent();
+    while (!request.empty() && request.substr(0, request.find(':')) != std::to_string(command));
+    return request;
+}
+
+int Stage::countSent(HttpOrder command)
+{
+    int count = 0;
+    while (!sent(command).empty())
+        ++count;
+    return count;
+}
+
 void Stage::forgetSent()
 {
     unread.clear();

@@ -27,6 +27,8 @@ public:
     // the player's identity: bytes in hexadecimal, texts from two characters on in quotes, and the blocks that prove a
     // battle or a formation opened: "133: [token5] [token3]", "113: 'Ann'".
     std::string sent();
+    std::string sent(HttpOrder command); // the oldest of that command; what was sent before it counts as read
+    int countSent(HttpOrder command);    // since the last question
     void forgetSent();
 
     // What the server answers to the oldest open request of that command.

@@ -58,8 +58,7 @@ std::vector<ChatMessage> readChatMessages(Package& reply)
     std::vector<ChatMessage> messages;
     for (const ChatChannel channel : CHAT_CHANNELS)
         if (polled || channel == named)
-            for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-                messages.push_back(readChatMessage(reply, channel));
+            reply.getList([&] { messages.push_back(readChatMessage(reply, channel)); });
     return messages;
 }
 

@@ -189,9 +189,10 @@ void Mail::finishOne()
 void Mail::finishAll(Package& reply)
 {
     ValueVector gifts;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+    reply.getList([&] {
         for (const Value& each : readRewards(reply))
             gifts.push_back(each);
+    });
     if (!reply.complete())
         return requestFailed(reply.command);
     for (int i = 0; i < gifts.size(); i += 2)

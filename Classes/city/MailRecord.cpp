@@ -9,8 +9,7 @@ std::vector<MailRecord> readMail(Package& reply)
     const int count = reply.getShort();
     logLine("邮件数量:%i", count);
     std::vector<MailRecord> letters;
-    for (int i = count; i > 0 && reply.complete(); --i)
-    {
+    reply.getEntries(count, [&] {
         const MailRecord& mail =
             letters.emplace_back(MailRecord{reply.getInt(), reply.getUTF8(), reply.getByte(), reply.getByte(),
                                             reply.getUTF8(), reply.getUTF8(), reply.getUTF8(), readRewards(reply)});
@@ -18,6 +17,6 @@ std::vector<MailRecord> readMail(Package& reply)
                 mail.type, mail.state, mail.time.c_str(), mail.title.c_str(), mail.text.c_str(), mail.gifts.size() / 2);
         for (int gift = 0; gift < mail.gifts.size(); gift += 2)
             logLine("   ID:%i 数量:%i", mail.gifts[gift].asInt(), mail.gifts[gift + 1].asInt());
-    }
+    });
     return letters;
 }

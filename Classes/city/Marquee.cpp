@@ -58,14 +58,13 @@ void Marquee::receive(Package& reply)
     ValueVector waiting = user->marqueeList;
     const int count = reply.getShort();
     logLine("跑马灯数量:%i", count);
-    for (int i = 0; i < count && reply.complete(); ++i)
-    {
+    reply.getEntries(count, [&, i = 0]() mutable {
         const uint64_t time = reply.getLong();
         const std::string text = reply.getUTF8();
-        logLine("  [%i]:%s %" PRIu64, i, text.c_str(), time);
+        logLine("  [%i]:%s %" PRIu64, i++, text.c_str(), time);
         newest = std::max(newest, time);
         waiting.push_back(text);
-    }
+    });
     if (!reply.complete())
         return;
     user->marqueeTime = newest;

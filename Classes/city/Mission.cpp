@@ -64,12 +64,11 @@ void append(ValueVector& list, const ValueVector& more)
 Claim readClaim(Package& reply)
 {
     Claim claim{reply.getInt(), reply.getInt(), reply.getInt(), reply.getLong()};
-    for (int i = reply.command == MISSION_COMPLETE ? 1 : reply.getShort(); i > 0 && reply.complete(); --i)
-    {
+    reply.getEntries(reply.command == MISSION_COMPLETE ? 1 : reply.getShort(), [&] {
         if (const int exp = reply.getInt(); exp > 0)
             append(claim.rewards, {MONEY_EXP, exp});
         append(claim.rewards, readRewards(reply));
-    }
+    });
     return claim;
 }
 

@@ -17,8 +17,7 @@ void readOpen(Package& reply, MissionType type, ValueMap& missions)
 {
     const int count = reply.getShort();
     logLine(type == MAIN_MISSIONS ? "主线任务数量:%i" : "未完成每日任务数量:%i", count);
-    for (int i = count; i > 0 && reply.complete(); --i)
-    {
+    reply.getEntries(count, [&] {
         const int id = reply.getInt(), progress = reply.getInt();
         logLine("  任务ID:%i 进度:%i", id, progress);
         const std::string key = IntToStr(id);
@@ -26,19 +25,18 @@ void readOpen(Package& reply, MissionType type, ValueMap& missions)
                                  {"mission_type", type},
                                  {"mission_prog", progress},
                                  {"mission_prog_total", totalOf(user->getBaseMissionMap()[key])}};
-    }
+    });
 }
 
 void readClaimed(Package& reply, ValueMap& missions)
 {
     const int count = reply.getShort();
     logLine("已完成每日任务数量:%i", count);
-    for (int i = count; i > 0 && reply.complete(); --i)
-    {
+    reply.getEntries(count, [&] {
         const int id = reply.getInt();
         logLine("  任务ID:%i", id);
         missions[IntToStr(id)] = ValueMap{{"mission_ID", id}, {"mission_type", DAILY_MISSIONS}, {"mission_state", 1}};
-    }
+    });
 }
 }
 

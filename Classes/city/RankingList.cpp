@@ -51,8 +51,7 @@ const TextStyle FIRST_NAME{.color = {240, 188, 110}, .outline = {BLACK, 1}};
 std::vector<RankRecord> readRanks(Package& reply)
 {
     std::vector<RankRecord> ranks;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-    {
+    reply.getList([&] {
         RankRecord& rank = ranks.emplace_back();
         rank.playerID = LongToStr(reply.getLong());
         reply.getInt(); // the player's server
@@ -62,7 +61,7 @@ std::vector<RankRecord> readRanks(Package& reply)
         rank.value = reply.getInt();
         logLine("[%i]%s 头像:%i 级别:%i 战力:%i", int(ranks.size()), rank.name.c_str(), rank.head, rank.level,
                 rank.value);
-    }
+    });
     return ranks;
 }
 

@@ -51,12 +51,11 @@ OtherPlayer readPlayer(Package& reply)
 {
     OtherPlayer player{reply.getInt(), reply.getUTF8(), reply.getInt(), reply.getInt(), reply.getInt(),
                        reply.getInt(), reply.getInt(),  reply.getInt(), reply.getUTF8()};
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-    {
+    reply.getList([&] {
         const int id = reply.getInt();
         const int position = reply.getByte();
         player.pets[position] = {id, reply.getInt(), reply.getByte(), reply.getByte()};
-    }
+    });
     return player;
 }
 

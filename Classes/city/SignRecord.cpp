@@ -25,8 +25,7 @@ SignRecord readSignRecord(Package& reply)
     logLine("今日签到:%i", !record.isOpen);
     logLine("本月签到:%i", record.daysThisMonth);
     logLine("月签到数:%i", count);
-    for (int i = count; i > 0 && reply.complete(); --i)
-        record.days.push_back(readDay(reply));
+    reply.getEntries(count, [&] { record.days.push_back(readDay(reply)); });
 
     record.daysInAll = reply.getInt();
     record.bonus = readBonus(reply);

@@ -7,9 +7,10 @@
 ValueVector readRewards(Package& reply)
 {
     ValueVector rewards;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        for (int part = 0; part < 2; ++part)
-            rewards.push_back(reply.getInt());
+    reply.getList([&] {
+        rewards.push_back(reply.getInt());
+        rewards.push_back(reply.getInt());
+    });
     return rewards;
 }
 

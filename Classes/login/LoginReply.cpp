@@ -15,12 +15,6 @@ namespace
 constexpr int FORMATIONS = 4;
 constexpr int GIFT_CODES = 0; // a switch; others mean nothing to the game
 
-template <class ReadEntry> void readList(Package& reply, ReadEntry readEntry)
-{
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        readEntry();
-}
-
 // --- Pets, items, formations
 
 ValueVector readEquipment(Package& reply)
@@ -29,7 +23,7 @@ ValueVector readEquipment(Package& reply)
     for (int slot = 1; slot <= GameUser::EQUIP_SLOTS; ++slot)
         slots.push_back(
             ValueMap{{"petEquipIndex", slot}, {"petEquipSgtar", 0}, {"petEquipAwake", 0}, {"petEquipStreng", 0}});
-    readList(reply, [&] {
+    reply.getList([&] {
         const ValueMap equip{{"petEquipIndex", reply.getByte()},
                              {"petEquipSgtar", reply.getByte()},
                              {"petEquipAwake", reply.getByte()},
@@ -50,7 +44,7 @@ ValueVector readSecretSkills(Package& reply)
 ValueMap readPets(Package& reply)
 {
     ValueMap pets;
-    readList(reply, [&] {
+    reply.getList([&] {
         const ValueMap pet{{"petID", reply.getInt()},          {"petLv", reply.getInt()},
                            {"petExp", reply.getInt()},         {"petStar", reply.getByte()},
                            {"quality", reply.getByte()},       {"petSkillLv", reply.getInt()},
@@ -64,7 +58,7 @@ ValueMap readPets(Package& reply)
 ValueMap readItems(Package& reply)
 {
     ValueMap items;
-    readList(reply, [&] {
+    reply.getList([&] {
         const ValueMap item{{"itemID", reply.getInt()}, {"itemCount", reply.getInt()}};
         items[item["itemID"].asString()] = item;
     });
@@ -75,7 +69,7 @@ void readFormation(Package& reply, GameUser& player)
 {
     const int type = reply.getByte();
     ValueMap places;
-    readList(reply, [&] {
+    reply.getList([&] {
         const int position = reply.getByte();
         places[std::to_string(reply.getInt())] = position;
     });
@@ -87,14 +81,14 @@ void readFormation(Package& reply, GameUser& player)
 
 ValueVector readCombos(Package& reply, ValueVector combos)
 {
-    readList(reply, [&] {
+    reply.getList([&] {
         const int type = reply.getByte();
         combos[type]["elementComboLv"] = reply.getInt();
         combos[type]["elementComboPoint"] = reply.getInt();
     });
-    readList(reply, [&] {
+    reply.getList([&] {
         const int type = reply.getByte();
-        readList(reply, [&] {
+        reply.getList([&] {
             const int position = reply.getByte();
             combos[type]["elementComboTalent"][position] = reply.getInt();
         });
@@ -105,10 +99,10 @@ ValueVector readCombos(Package& reply, ValueVector combos)
 ValueMap readArtifacts(Package& reply)
 {
     ValueMap artifacts;
-    readList(reply, [&] {
+    reply.getList([&] {
         const int artifact = reply.getInt();
         ValueVector values = user->initShenQiVec();
-        readList(reply, [&] {
+        reply.getList([&] {
             const int attribute = user->getShenQiAttrType(artifact, reply.getInt());
             values[attribute] = reply.getInt();
         });
@@ -122,7 +116,7 @@ ValueMap readArtifacts(Package& reply)
 ValueMap readLevels(Package& reply)
 {
     ValueMap levels;
-    readList(reply, [&] {
+    reply.getList([&] {
         const ValueMap level{{"levelID", reply.getInt()},
                              {"levelStar", reply.getByte()},
                              {"levelReset", reply.getInt()},
@@ -135,7 +129,7 @@ ValueMap readLevels(Package& reply)
 int countAwards(Package& reply)
 {
     int awards = 0;
-    readList(reply, [&] {
+    reply.getList([&] {
         reply.getByte();
         ++awards;
     });
@@ -160,7 +154,7 @@ int readWhoPlays(Package& reply, GameUser& player)
     player.roleCreateTime = reply.getLong();
     player.vipLevel = reply.getInt();
     player.vipExp = reply.getInt();
-    readList(reply, [&] { player.rechargeBoughtMap[std::to_string(reply.getInt())] = 1; });
+    reply.getList([&] { player.rechargeBoughtMap[std::to_string(reply.getInt())] = 1; });
     player.level = reply.getInt();
     player.exp = reply.getInt();
     player.stamina = reply.getInt();
@@ -172,8 +166,8 @@ void readBelongings(Package& reply, GameUser& player)
 {
     player.setUserPetsMap(readPets(reply));
     player.setUserItemMap(readItems(reply));
-    readList(reply, [&] { readFormation(reply, player); });
-    readList(reply, [&] {
+    reply.getList([&] { readFormation(reply, player); });
+    reply.getList([&] {
         const auto currency = MoneyType(reply.getByte());
         player.setMoneyValueByType(currency, reply.getInt());
     });
@@ -184,13 +178,13 @@ void readBelongings(Package& reply, GameUser& player)
 void readProgress(Package& reply, GameUser& player)
 {
     player.setUserLevelMap(readLevels(reply));
-    readList(reply, [&] {
+    reply.getList([&] {
         const int chapter = reply.getInt();
         player.chapterStarMap[chapter] = countAwards(reply);
     });
     player.sevenDayLoginCount = reply.getInt();
-    readList(reply, [&] { player.adList.push_back(reply.getUTF8()); });
-    readList(reply, [&] {
+    reply.getList([&] { player.adList.push_back(reply.getUTF8()); });
+    reply.getList([&] {
         if (reply.getInt() == GIFT_CODES)
             player.systemSwitchMap["KEY_CODE_OPEN"] = 1;
     });

@@ -46,22 +46,19 @@ std::optional<ServerList> ServerList::read(Package& reply)
     ServerList list;
     list.notice = reply.getUTF8();
     list.minCoreVersion = reply.getInt();
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        list.folderVersions.push_back(reply.getInt());
+    reply.getList([&] { list.folderVersions.push_back(reply.getInt()); });
 
     const int count = reply.getShort();
     logLine("服务器总数:%i", count);
-    for (int i = count; i > 0 && reply.complete(); --i)
-    {
+    reply.getEntries(count, [&] {
         const ValueMap server = readServer(reply);
         list.servers[server["KEY_SERVER_ID"].asString()] = server;
-    }
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-    {
+    });
+    reply.getList([&] {
         const std::string server = std::to_string(reply.getInt());
         list.roles[server] =
             ValueMap{{"KEY_SERVER_USER_NAME", reply.getUTF8()}, {"KEY_SERVER_USER_LV", reply.getInt()}};
-    }
+    });
     return reply.complete() ? std::optional(list) : std::nullopt;
 }
 

@@ -218,8 +218,7 @@ void HttpConn::synchronise(Package& reply)
 {
     const uint64_t serverTime = reply.getLong();
     std::set<int> redTips;
-    for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
-        redTips.insert(reply.getInt());
+    reply.getList([&] { redTips.insert(reply.getInt()); });
     if (!reply.complete())
         return transferFailed(HttpError::OTHER, "The sync reply is cut short");
 

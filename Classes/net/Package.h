@@ -9,8 +9,7 @@
 // One packet of the game protocol: written field by field for a request, read field by field from a reply. Numbers are
 // big-endian, texts UTF-8 behind a length of 16 bits.
 //
-// A read past the end gives 0 or "" and is remembered: read everything, ask complete(), then apply. A count from the
-// network must not run on past the end: for (int i = reply.getShort(); i > 0 && reply.complete(); --i)
+// A read past the end gives 0 or "" and is remembered: read everything, ask complete(), then apply.
 class Package
 {
 public:
@@ -38,6 +37,13 @@ public:
     uint64_t getLong();
     bool getBytes(uint8_t* to, int size);
     std::string getUTF8();
+    // Reads a list's count and as many entries, but none past the end: a count from the network may be anything.
+    template <class ReadEntry> void getList(ReadEntry readEntry) { getEntries(getShort(), readEntry); }
+    template <class ReadEntry> void getEntries(int count, ReadEntry readEntry)
+    {
+        for (; count > 0 && complete(); --count)
+            readEntry();
+    }
     bool complete() const { return !ranShort; } // no read went past the end
 
     int postion() const { return position; }

@@ -25,8 +25,7 @@ bool NameIdeas::read(Package& reply)
     const int count = reply.getShort();
     logLine("数量:%i", count);
     std::vector<std::string> read;
-    for (int i = count; i > 0 && reply.complete(); --i)
-        logLine("随机名:%s", read.emplace_back(reply.getUTF8()).c_str());
+    reply.getEntries(count, [&] { logLine("随机名:%s", read.emplace_back(reply.getUTF8()).c_str()); });
     if (!reply.complete())
         return false;
     names = std::move(read);

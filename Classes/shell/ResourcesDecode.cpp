@@ -5,7 +5,7 @@
 
 ResourcesDecode* ResourcesDecode::sharedDecode()
 {
-    static auto& decoder = *new ResourcesDecode; // never destroyed: a thread may still read while the program ends
+    static ResourcesDecode decoder;
     return &decoder;
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 
 // Resource files may be encrypted: a sign at the front, then an XXTEA body. Files are decoded as they are read, so that
-// plain and encrypted ones mix. The keys are set before the first file is read and stay: loading threads read here too.
+// plain and encrypted ones mix.
 class ResourcesDecode
 {
 public:

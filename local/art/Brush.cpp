@@ -35,11 +35,8 @@ void fillWith(cairo_t* pen, cairo_pattern_t* pattern)
 }
 
 Brush::Brush(int width, int height)
-    : Brush(Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy))
-{
-}
-
-Brush::Brush(Surface surface) : picture(std::move(surface)), pen(cairo_create(picture.get()))
+    : picture(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy),
+      pen(cairo_create(picture.get()))
 {
     cairo_set_line_join(pen, CAIRO_LINE_JOIN_ROUND);
     cairo_set_line_cap(pen, CAIRO_LINE_CAP_ROUND);
@@ -74,12 +71,12 @@ Brush& Brush::oval(const Box& box)
     return *this;
 }
 
-Brush& Brush::star(double x, double y, double radius, int points, double inner, double turn)
+Brush& Brush::star(double x, double y, double radius, int points, double inner)
 {
     cairo_new_path(pen);
     for (int i = 0; i < 2 * points; ++i)
     {
-        const double angle = turn - M_PI / 2 + i * M_PI / points;
+        const double angle = i * M_PI / points - M_PI / 2;
         const double reach = i % 2 ? radius * inner : radius;
         cairo_line_to(pen, x + reach * std::cos(angle), y + reach * std::sin(angle));
     }
@@ -197,7 +194,7 @@ Brush& Brush::bevel(double width)
     return *this;
 }
 
-void Brush::image(const Surface& image, const Box& place, double opacity, double turn)
+void Brush::image(const Surface& image, const Box& place, double turn)
 {
     const double width = cairo_image_surface_get_width(image.get());
     const double height = cairo_image_surface_get_height(image.get());
@@ -207,8 +204,13 @@ void Brush::image(const Surface& image, const Box& place, double opacity, double
     cairo_scale(pen, place.w / width, place.h / height);
     cairo_set_source_surface(pen, image.get(), -width / 2, -height / 2);
     cairo_pattern_set_filter(cairo_get_source(pen), CAIRO_FILTER_GOOD);
-    cairo_paint_with_alpha(pen, opacity);
+    cairo_paint(pen);
     cairo_restore(pen);
+}
+
+Brush& shape(Brush& brush, const std::string& drawing)
+{
+    return brush.path(drawing, {0, 0, 100, 100}, 100, 100);
 }
 
 namespace
@@ -261,7 +263,7 @@ void letters(Brush& brush, const std::string& text, const Box& box, Lettering st
     pango_cairo_layout_path(brush.cairo(), layout);
     g_object_unref(layout);
     if (style.outlineWidth > 0)
-        brush.line(style.outline, style.boldness + 2 * style.outlineWidth);
+        brush.line(colour("ink"), style.boldness + 2 * style.outlineWidth);
     brush.line(style.bottom, style.boldness).fillDown(style.top, style.bottom);
 }
 
@@ -274,7 +276,7 @@ void sign(Brush& brush, const std::string& emoji, const Box& box, double turn)
     // The shadow is the sign's own shape in ink.
     cairo_t* pen = brush.cairo();
     cairo_push_group(pen);
-    brush.image(picture, place.moved(0, side * 0.035), 1, turn);
+    brush.image(picture, place.moved(0, side * 0.035), turn);
     cairo_set_operator(pen, CAIRO_OPERATOR_IN);
     const Colour ink = colour("ink");
     cairo_set_source_rgba(pen, ink.r, ink.g, ink.b, 0.5);
@@ -282,5 +284,5 @@ void sign(Brush& brush, const std::string& emoji, const Box& box, double turn)
     cairo_pop_group_to_source(pen);
     cairo_paint(pen);
 
-    brush.image(picture, place, 1, turn);
+    brush.image(picture, place, turn);
 }

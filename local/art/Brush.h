@@ -32,7 +32,6 @@ class Brush
 {
 public:
     Brush(int width, int height);
-    explicit Brush(Surface surface);
     ~Brush();
     Brush(const Brush&) = delete;
     Brush& operator=(const Brush&) = delete;
@@ -44,7 +43,7 @@ public:
     Brush& round(const Box& box, double radius);
     Brush& oval(const Box& box);
     Brush& circle(double x, double y, double radius) { return oval({x - radius, y - radius, 2 * radius, 2 * radius}); }
-    Brush& star(double x, double y, double radius, int points = 5, double inner = 0.5, double turn = 0);
+    Brush& star(double x, double y, double radius, int points = 5, double inner = 0.5);
     Brush& path(const std::string& drawing, const Box& place, double unitsWide, double unitsHigh); // M, L, C, Z
 
     Brush& fill(const Colour& colour);
@@ -55,20 +54,22 @@ public:
     Brush& rim(const Colour& colour, double width); // a line that stays inside the path
     Brush& bevel(double width);                     // light from above: a bright upper, a dark lower inner edge
 
-    void image(const Surface& image, const Box& place, double opacity = 1, double turn = 0);
+    void image(const Surface& image, const Box& place, double turn = 0);
 
 private:
     Surface picture;
     cairo_t* pen;
 };
 
-// How letters look. The outline lies around them.
+// A path in the canvas's own units.
+Brush& shape(Brush& brush, const std::string& drawing);
+
+// How letters look. The outline lies around them in ink.
 struct Lettering
 {
     double size = 20;
     Colour top = colour("cream");
     Colour bottom = colour("gold");
-    Colour outline = colour("ink");
     double outlineWidth = 4;
     double boldness = 1.2; // thickens the strokes
 };

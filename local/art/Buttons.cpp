@@ -70,7 +70,7 @@ void back(Brush& brush, const Box& box, const Picture&)
     brush.path(arrow, face, 20, 18).line(colour("ink").fade(0.75), 10).line(colour("cream"), 6);
 }
 
-// A tab that stands on the upper edge of a panel; word 1 "down" hangs it below.
+// A tab that stands on the upper edge of a panel.
 void tab(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "wood");

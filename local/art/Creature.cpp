@@ -48,11 +48,6 @@ const Shapes WINGS = {
 constexpr double MIDDLE = FIGURE_WIDTH / 2;
 constexpr double OUTLINE = 3;
 
-Brush& shape(Brush& brush, const std::string& drawing)
-{
-    return brush.path(drawing, {0, 0, 100, 100}, 100, 100);
-}
-
 template <class Paint> void onBothSides(Brush& brush, const Paint& paint)
 {
     for (const int side : {-1, 1})

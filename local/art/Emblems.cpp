@@ -135,13 +135,12 @@ void laurels(Brush& brush, const Box& box, const Picture&)
                   60},
                  side < 0 ? -0.2 - angle * 0.4 : 1.5 + angle * 0.4);
         }
-    brush.path("M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z", {box.midX() - 92, 18, 184, 216},
-               10, 11);
+    const std::string shield = "M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z";
+    brush.path(shield, {box.midX() - 92, 18, 184, 216}, 10, 11);
     brush.line(colour("ink"), 10)
         .fillDown(colour("cream"), colour("honey").darker(0.1))
         .rim(colour("gold").lighter(0.5), 4);
-    brush.path("M 0 1 C 3 2 4 1 5 0 C 6 1 7 2 10 1 C 10 7 8 9 5 11 C 2 9 0 7 0 1 Z", {box.midX() - 76, 38, 152, 180},
-               10, 11);
+    brush.path(shield, {box.midX() - 76, 38, 152, 180}, 10, 11);
     brush.fillDown(colour("red").lighter(0.1), colour("red").darker(0.4)).line(colour("ink").fade(0.7), 2);
     brush.star(box.midX(), 22, 24).line(colour("ink"), 5).fillDown(colour("cream"), colour("gold"));
 }
@@ -198,7 +197,7 @@ void hazard(Brush& brush, const Box& box, const Picture&)
     brush.round(box, 0).fill(colour("gold"));
     const double wide = box.w / 12;
     for (int i = -1; i < 12; ++i)
-        brush.path("M 5 0 L 10 0 L 5 10 L 0 10 Z", {box.x + i * wide, box.y, wide * 1.0, box.h}, 10, 10)
+        brush.path("M 5 0 L 10 0 L 5 10 L 0 10 Z", {box.x + i * wide, box.y, wide, box.h}, 10, 10)
             .fill(colour("black"));
     for (const double y : {box.y, box.bottom() - 4})
         brush.round({box.x, y, box.w, 4}, 0).fill(colour("red"));

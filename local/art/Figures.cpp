@@ -16,11 +16,6 @@ const std::map<std::string, std::string> HAIR = {
              "126 58 C 136 68 132 82 122 90 C 118 72 112 62 102 56 C 88 66 66 64 54 54 C 42 62 34 74 28 90 Z"},
 };
 
-Brush& shape(Brush& brush, const std::string& drawing)
-{
-    return brush.path(drawing, {0, 0, 100, 100}, 100, 100);
-}
-
 void solid(Brush& brush, const Colour& paint)
 {
     brush.line(colour("ink"), 5).fillDown(paint.lighter(0.2), paint.darker(0.18));

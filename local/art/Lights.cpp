@@ -74,11 +74,10 @@ void strip(Brush& brush, const Box& box, const Picture& picture)
     const double phase = (picture.index + 0.5) / picture.count, strength = swell(phase);
     const double high = box.h * (0.15 + 0.85 * strength), wide = box.w * (0.4 + 0.6 * phase);
     const Box beam{box.midX() - wide / 2, box.midY() - high / 2, wide, high};
-    Picture plain = picture;
     for (const double part : {1.0, 0.55, 0.25})
     {
         cairo_push_group(brush.cairo());
-        glow(brush, {beam.x, beam.midY() - high * part / 2, beam.w, high * part}, plain);
+        glow(brush, {beam.x, beam.midY() - high * part / 2, beam.w, high * part}, picture);
         cairo_pop_group_to_source(brush.cairo());
         cairo_paint_with_alpha(brush.cairo(), strength * 0.8);
     }
@@ -89,9 +88,8 @@ void strip(Brush& brush, const Box& box, const Picture& picture)
 void sweep(Brush& brush, const Box& box, const Picture& picture)
 {
     const double middle = box.x + box.w * (picture.phase() * 1.3 - 0.15);
-    Picture plain = picture;
-    glow(brush, {middle - box.w * 0.16, box.y, box.w * 0.32, box.h}, plain);
-    glow(brush, {middle - box.w * 0.07, box.midY() - box.h * 0.2, box.w * 0.14, box.h * 0.4}, plain);
+    glow(brush, {middle - box.w * 0.16, box.y, box.w * 0.32, box.h}, picture);
+    glow(brush, {middle - box.w * 0.07, box.midY() - box.h * 0.2, box.w * 0.14, box.h * 0.4}, picture);
 }
 
 // An icon over which a light passes: word 0 the sign.

@@ -135,7 +135,7 @@ void ring(Brush& brush, const Box& box, const Picture& picture)
     }
 }
 
-// As many stars in a row as the run's number says.
+// As many stars in a row as there is room for.
 void stars(Brush& brush, const Box& box, const Picture& picture)
 {
     const int number = std::max(1, int(std::round(box.w / box.h)));
@@ -208,7 +208,7 @@ void flourish(Brush& brush, const Box& box, const Picture& picture)
     brush.star(box.right() - 12, box.midY(), 7, 4, 0.45).line(colour("ink"), 3).fill(paint.lighter(0.4));
 }
 
-// A heart-shaped, drop-shaped ... element: a jewel ball with its sign.
+// An element: a jewel ball with its sign.
 void element(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "red");

@@ -162,7 +162,7 @@ void divider(Brush& brush, const Box& box, const Picture& picture)
         brush.fillDown(paint, paint.darker(0.3));
 }
 
-// Darkness that fades upwards or downwards.
+// Darkness that fades towards both sides.
 void shade(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "ink");

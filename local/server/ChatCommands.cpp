@@ -1,9 +1,10 @@
 #include "local/replies/City.h"
 #include "local/server/Commands.h"
 
+#include <algorithm>
+
 namespace
 {
-constexpr size_t MOST_LINES = 30; // that a channel remembers
 constexpr int LINES_AT_FIRST = 3;
 
 void hear(Player& player, ChatChannel channel, ChatLine line)
@@ -11,7 +12,7 @@ void hear(Player& player, ChatChannel channel, ChatLine line)
     line.id = ++player.lastChatID;
     ChatLines& lines = player.chat[channel];
     lines.push_back(std::move(line));
-    if (lines.size() > MOST_LINES)
+    if (int(lines.size()) > std::max(1, Samples::table("SystemData")["channel_max"].asInt()))
         lines.erase(lines.begin());
 }
 

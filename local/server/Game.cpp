@@ -41,16 +41,21 @@ std::optional<Package> Game::answer(const std::string& body)
     const int version = request.getShort();
     if (!request.complete() || length != int(body.size()) || version != Package::VERSION)
         return std::nullopt;
+    const Package reply = replyTo(order, request);
+    return request.complete() ? std::optional(reply) : std::nullopt;
+}
+
+Package Game::replyTo(HttpOrder order, Package& request)
+{
     try
     {
-        if (order != SERVER_LIST && order != LOGIN_GAME)
-            return play(order, request);
-        const Package reply = order == SERVER_LIST ? listServers(request) : logIn(request);
-        return request.complete() ? std::optional(reply) : std::nullopt;
+        if (order == SERVER_LIST)
+            return listServers(request);
+        return order == LOGIN_GAME ? logIn(request) : play(order, request);
     }
     catch (const Refusal& refused)
     {
-        return request.complete() ? std::optional(refusal(order, refused.key)) : std::nullopt;
+        return refusal(order, refused.key);
     }
 }
 
@@ -112,7 +117,7 @@ Player* Game::find(uint64_t id, const std::string& mark)
 }
 
 // A command works on a copy of the player: one that is refused, or whose request was cut short, changes nothing.
-std::optional<Package> Game::play(HttpOrder order, Package& request)
+Package Game::play(HttpOrder order, Package& request)
 {
     const uint64_t id = request.getLong();
     const std::string mark = request.getUTF8();
@@ -126,8 +131,7 @@ std::optional<Package> Game::play(HttpOrder order, Package& request)
     Player changed = *player;
     changed.catchUp();
     const Package reply = command(changed, request);
-    if (!request.complete())
-        return std::nullopt;
-    *player = std::move(changed);
+    if (request.complete())
+        *player = std::move(changed);
     return reply;
 }

@@ -14,9 +14,10 @@ public:
     std::optional<Package> answer(const std::string& request);
 
 private:
+    Package replyTo(HttpOrder order, Package& request);
     Package listServers(Package& request) const;
     Package logIn(Package& request);
-    std::optional<Package> play(HttpOrder order, Package& request);
+    Package play(HttpOrder order, Package& request);
     Player* find(uint64_t id, const std::string& mark);
 
     const std::string resources;           // the folder with updates

@@ -9,10 +9,13 @@
 
 namespace
 {
-constexpr int WEEK = 7;
 constexpr int64_t SECOND = 1000;
 constexpr int64_t DAY = 24 * 3600 * SECOND;
-constexpr int64_t UTC_8 = 8 * 3600 * SECOND; // the server's days
+
+std::string dateBefore(int days)
+{
+    return Clock::text((Clock::now() - days * DAY) / SECOND, "%Y-%m-%d");
+}
 
 std::map<int, int> numbersIn(const Value& map)
 {
@@ -38,13 +41,12 @@ std::vector<Letter> sampleLetters()
 {
     std::vector<Letter> letters;
     for (const Value& letter : Samples::world("letters").asVector())
-        letters.push_back(
-            {.id = int(letters.size()) + 1,
-             .sender = letter["from"].asString(),
-             .time = Clock::text(Clock::now() / SECOND - letter["days_ago"].asInt() * DAY / SECOND, "%Y-%m-%d"),
-             .title = letter["title"].asString(),
-             .text = letter["text"].asString(),
-             .gifts = rewardsIn(letter["gifts"])});
+        letters.push_back({.id = int(letters.size()) + 1,
+                           .sender = letter["from"].asString(),
+                           .time = dateBefore(letter["days_ago"].asInt()),
+                           .title = letter["title"].asString(),
+                           .text = letter["text"].asString(),
+                           .gifts = rewardsIn(letter["gifts"])});
     return letters;
 }
 }
@@ -59,6 +61,7 @@ Rewards rewardsIn(const Value& pairs)
 
 Player::Player(const Value& sample)
 {
+    beginDay();
     name = sample["name"].asString();
     head = sample["head"].asInt();
     tutorialStep = sample["tutorial"].asInt();
@@ -82,7 +85,6 @@ Player::Player(const Value& sample)
     for (const Value& advert : Samples::world("adverts").asVector())
         adverts.push_back(advert.asString());
     switches = {0};
-    beginDay();
     today.deeds = numbersIn(sample["deeds"]);
 }
 
@@ -142,7 +144,7 @@ void Player::catchUp()
 
 bool Player::weekGiftIsOpen() const
 {
-    return sevenDays < WEEK && !today.hasWeekGift;
+    return !today.hasWeekGift && !Samples::row("SevenSignIn", sevenDays + 1).isNone();
 }
 
 void Player::rest()
@@ -162,9 +164,12 @@ void Player::rest()
 
 void Player::beginDay()
 {
-    const int64_t date = (Clock::now() + UTC_8) / DAY;
+    const std::string date = dateBefore(0);
     if (today.date == date)
         return;
+    const size_t month = date.rfind('-');
+    if (today.date.substr(0, month) != date.substr(0, month))
+        signedDays = 0;
     today = {.date = date};
     for (auto& [id, level] : levels)
         level.resetsToday = level.clearsToday = 0;

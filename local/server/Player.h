@@ -12,7 +12,6 @@ class Value;
 // What a player does and daily tasks count. The numbers are the task table's kinds of goals.
 enum Deed
 {
-    CLEAR_LEVEL = 1, // no count: the one level that the task names
     BUY_STAMINA = 8,
     BUY_GOLD = 9
 };
@@ -48,7 +47,7 @@ struct Player : PlayerState
 
     struct Today
     {
-        int64_t date = 0;
+        std::string date;
         std::map<int, int> deeds;
         std::set<int> tasksDone;
         bool isSigned = false;

@@ -13,7 +13,6 @@ namespace
 {
 constexpr int NAMES_AT_ONCE = 5;
 constexpr size_t LONGEST_NAME = 32; // bytes
-constexpr int BASIC_HEADS = 2;
 
 // Numbers of the red dots that the server sets.
 enum RedTip
@@ -48,19 +47,17 @@ Package saveTutorial(Player& player, Package& request)
 Package syncFormations(Player& player, Package& request)
 {
     constexpr int PET_FIELDS = 12; // id and attributes
-    for (int i = request.getShort(); i > 0 && request.complete(); --i)
-    {
+    request.getList([&] {
         const bool isMain = request.getByte() == 1;
         const int power = provenNumber(request.getUTF8(), player.token);
         const int firstValue = provenNumber(request.getUTF8(), player.token);
-        for (int field = request.getShort() * PET_FIELDS; field > 0 && request.complete(); --field)
-            request.getInt();
+        request.getEntries(request.getShort() * PET_FIELDS, [&] { request.getInt(); });
         if (isMain)
         {
             player.power = power;
             player.firstValue = firstValue;
         }
-    }
+    });
     return acceptedReply(EMBATTLE_SYNC);
 }
 
@@ -98,12 +95,17 @@ Package suggestNames(Player&, Package&)
     return randomNames(names);
 }
 
+bool isPortrait(int head)
+{
+    return !Samples::row("TrainerImage", head).isNone();
+}
+
 Package createPlayer(Player& player, Package& request)
 {
     const int head = request.getInt();
     if (player.head != 0) // the game never heard that it was accepted
         throw Refusal{Refusal::LOG_IN_AGAIN};
-    if (head < 1 || head > BASIC_HEADS)
+    if (!isPortrait(head))
         throw Refusal{Refusal::NOT_POSSIBLE};
     setName(player, request.getUTF8());
     player.head = head;
@@ -120,7 +122,7 @@ Package rename(Player& player, Package& request)
 Package changeHead(Player& player, Package& request)
 {
     const int head = request.getInt();
-    if (!player.pets.contains(head) && (head < 1 || head > BASIC_HEADS))
+    if (!player.pets.contains(head) && !isPortrait(head))
         throw Refusal{Refusal::NOT_POSSIBLE};
     player.head = head;
     return acceptedReply(CHANGE_HEAD);

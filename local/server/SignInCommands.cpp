@@ -3,17 +3,17 @@
 #include "engine/base/Clock.h"
 #include "local/server/Commands.h"
 
+#include <chrono>
+
 namespace
 {
 constexpr int DAYS_PER_AWARD = 5;
 
 int daysInMonth()
 {
-    std::tm day = Clock::local(Clock::now() / 1000);
-    day.tm_mday = 0; // the last of the month before the next
-    ++day.tm_mon;
-    std::mktime(&day);
-    return day.tm_mday;
+    using namespace std::chrono;
+    const std::tm now = Clock::local(Clock::now() / 1000);
+    return int(unsigned((year(now.tm_year + 1900) / (now.tm_mon + 1) / last).day()));
 }
 
 // A row of the sample world: [VIP level from which it counts twice, gold, diamonds, item, count]

@@ -1,3 +1,4 @@
+#include "city/MissionRecords.h"
 #include "local/replies/Tasks.h"
 #include "local/server/Commands.h"
 
@@ -8,15 +9,10 @@ namespace
 {
 constexpr int MAIN_TASKS_SHOWN = 3;
 
-bool isMainLine(const Value& task)
-{
-    return task["target"].asInt() == CLEAR_LEVEL;
-}
-
 int progressOf(const Player& player, const Value& task)
 {
     const int goal = task["target_num"].asInt();
-    if (isMainLine(task))
+    if (asksForLevel(task))
         return player.levels.contains(goal);
     const auto done = player.today.deeds.find(task["target"].asInt());
     return done == player.today.deeds.end() ? 0 : std::min(done->second, goal);
@@ -30,7 +26,7 @@ TaskLists tasksOf(const Player& player)
         const int id = std::stoi(key);
         if (player.today.tasksDone.contains(id))
             tasks.claimedToday.push_back(id);
-        else if (!isMainLine(task))
+        else if (!asksForLevel(task))
             tasks.daily.push_back({id, progressOf(player, task)});
         else if (!player.mainTasksDone.contains(id) && int(tasks.mainLine.size()) < MAIN_TASKS_SHOWN)
             tasks.mainLine.push_back({id, progressOf(player, task)});
@@ -41,7 +37,7 @@ TaskLists tasksOf(const Player& player)
 bool isDone(const Player& player, int id)
 {
     const Value& task = Samples::row("Task", id);
-    return !task.isNone() && progressOf(player, task) >= (isMainLine(task) ? 1 : task["target_num"].asInt());
+    return !task.isNone() && progressOf(player, task) >= (asksForLevel(task) ? 1 : task["target_num"].asInt());
 }
 
 TaskReward claim(Player& player, int id)
@@ -49,7 +45,7 @@ TaskReward claim(Player& player, int id)
     const Value& task = Samples::row("Task", id);
     if (!isDone(player, id))
         throw Refusal{Refusal::NOT_POSSIBLE};
-    if (!(isMainLine(task) ? player.mainTasksDone : player.today.tasksDone).insert(id).second)
+    if (!(asksForLevel(task) ? player.mainTasksDone : player.today.tasksDone).insert(id).second)
         throw Refusal{Refusal::NOT_POSSIBLE};
 
     const TaskReward reward{task["reward_exp"].asInt(), rewardsIn(task["reward_item"])};
@@ -77,8 +73,7 @@ Package claimTask(Player& player, Package& request)
 Package claimTasks(Player& player, Package& request)
 {
     std::vector<TaskReward> rewards;
-    for (int i = request.getShort(); i > 0 && request.complete(); --i)
-        rewards.push_back(claim(player, request.getInt()));
+    request.getList([&] { rewards.push_back(claim(player, request.getInt())); });
     return tasksClaimed(tasksOf(player), levelOf(player), rewards);
 }
 }

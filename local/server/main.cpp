@@ -12,7 +12,7 @@
 
 // The game server of the local game.
 //
-//     local_server --port N --tables DIR --resources DIR [--player veteran] [--configuration FILE] [--date SECONDS]
+//     local_server --port N --tables DIR --resources DIR [--player veteran] [--config FILE] [--date SECONDS]
 //
 // Prints its port when it is ready (0 stands for any free one) and ends with the program that started it. With a date
 // its clock stands there, and the same requests get the same answers each time.
@@ -48,8 +48,9 @@ void waitForEnd(const sigset_t& end)
 int main(int count, char** arguments)
 {
     const sigset_t end = catchEnd();
+    Clock::setZone(8 * 60); // of the server's days, wherever it runs
     const auto wanted = [&](const char* name, const char* usual) { return option(count, arguments, name, usual); };
-    if (const std::string file = wanted("configuration", ""); !file.empty())
+    if (const std::string file = wanted("config", ""); !file.empty())
         Configuration::load(file);
     if (const int64_t date = std::atoll(wanted("date", "0").c_str()); date != 0)
     {

@@ -162,22 +162,24 @@ void post(const std::string& url, const std::string& body, const Ref<HttpConn>& 
 
 // --- Touching
 
-Vec2 middleOf(const Node& node)
+// Waits until it is there and within reach, and tells its middle.
+Vec2 reach(const std::function<Node*()>& find, const std::string& complaint, Line line)
 {
-    return node.toWorld(node.size().center());
+    const Node* node = nullptr;
+    const auto isThere = [&] {
+        node = find();
+        return node && Sight::reachable(*node);
+    };
+    if (!waitFor(isThere))
+        fail(line, complaint);
+    return node->toWorld(node->size().center());
 }
 
 void tapOn(const std::string& what, const std::function<Node*()>& find, Line line)
 {
     settle();
     checkLog(line);
-    const auto isThere = [&] {
-        const Node* node = find();
-        return node && Sight::reachable(*node);
-    };
-    if (!waitFor(isThere))
-        fail(line, what + " can't be touched");
-    const Vec2 at = middleOf(*find());
+    const Vec2 at = reach(find, what + " can't be touched", line);
     visit.quiet = 0;
     Director::touchDown(at);
     Director::touchUp(at);
@@ -196,6 +198,11 @@ Node* find(const std::string& what)
         return Sight::find([&](const Node& node) { return pictureOf(node) == what; });
     return Sight::find(what);
 }
+
+Vec2 reach(const std::string& what, Line line)
+{
+    return reach([&] { return find(what); }, "\"" + what + "\" isn't to be seen", line);
+}
 }
 
 void startVisit(const std::string& folder)
@@ -206,12 +213,7 @@ void startVisit(const std::string& folder)
 
 void see(const std::string& what, Line line)
 {
-    const auto isSeen = [&] {
-        const Node* node = find(what);
-        return node && Sight::reachable(*node);
-    };
-    if (!waitFor(isSeen))
-        fail(line, "\"" + what + "\" isn't to be seen");
+    reach(what, line);
 }
 
 void snap(const std::string& name, Announcements announcements, Line line)
@@ -260,8 +262,7 @@ void tapIn(int group, int tag, Line line)
 void hold(const std::string& what, Line line)
 {
     settle();
-    see(what, line);
-    Director::touchDown(middleOf(*find(what)));
+    Director::touchDown(reach(what, line));
 }
 
 void letGo()

@@ -11,11 +11,6 @@ constexpr int RECHARGE = 14, CLOSE = 18;
 class FirstRecharge : public testing::Test
 {
 protected:
-    struct Hub : BaseLayer
-    {
-        static Hub* create() { return make<Hub>(); }
-    };
-
     FirstRecharge()
     {
         stage.givePictures({"ui_sc_di.png"}, {800, 380});
@@ -25,7 +20,7 @@ protected:
     }
 
     Stage stage;
-    Hub* hub = stage.show(Hub::create());
+    BaseLayer* hub = stage.show(make<BaseLayer>());
 };
 }
 

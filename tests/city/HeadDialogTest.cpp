@@ -1,7 +1,6 @@
 #include "city/HeadDialog.h"
 #include "Stage.h"
 #include "city/MyInfo.h"
-#include "engine/draw/Image.h"
 
 #include <gtest/gtest.h>
 
@@ -16,8 +15,7 @@ class Heads : public testing::Test
 protected:
     Heads()
     {
-        Files::setSearchPaths({stage.folder()});
-        Image(106, 106).savePng(stage.folder() + "ui_jingling_1.png");
+        stage.givePictures({"ui_jingling_1.png"}, {106, 106});
         stage.givePet(std::to_string(WOLF));
         stage.show(MyInfo::create());
         stage.wait(0.5f);

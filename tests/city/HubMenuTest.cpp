@@ -16,13 +16,9 @@ namespace
 {
 constexpr int HALO = 1000;
 
-// The screen of that class over the hub, or null.
-template <class Screen> BaseLayer* opened(const MainCity* city)
+template <class Screen> BaseLayer* opened(const Stage& stage)
 {
-    for (const Ref<Node>& child : city->children())
-        if (auto* screen = dynamic_cast<Screen*>(child.get()))
-            return screen;
-    return nullptr;
+    return stage.find<Screen>();
 }
 
 class HubButtons : public testing::Test
@@ -88,7 +84,7 @@ TEST_F(HubButtons, EachButtonOpensItsFeature)
     struct Case
     {
         int button;
-        BaseLayer* (*opened)(const MainCity* city);
+        BaseLayer* (*opened)(const Stage& stage);
         Hub hub;
     };
     const Case cases[] = {
@@ -103,7 +99,7 @@ TEST_F(HubButtons, EachButtonOpensItsFeature)
     {
         SCOPED_TRACE(c.button);
         tap(c.button);
-        BaseLayer* screen = c.opened(city);
+        BaseLayer* screen = c.opened(stage);
         ASSERT_TRUE(screen);
         EXPECT_EQ(city->child(HubMenu::TAG)->visible(), c.hub != HIDDEN);
         EXPECT_EQ(city->buttonsEnabled, c.hub == AS_IT_WAS);
@@ -133,8 +129,8 @@ TEST_F(HubButtons, TheFirstRechargeLeadsToTheGiftThatItHasEarned)
 {
     enter();
     tap(HubButton::FIRST_RECHARGE);
-    ASSERT_TRUE(opened<FirstBlood>(city));
-    opened<FirstBlood>(city)->close();
+    ASSERT_TRUE(stage.find<FirstBlood>());
+    stage.find<FirstBlood>()->close();
 
     user->vipExp = 60;
     tap(HubButton::FIRST_RECHARGE);

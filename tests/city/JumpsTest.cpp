@@ -48,7 +48,7 @@ TEST_F(Jumps, LeadToWhereATaskIsDone)
     {
         SCOPED_TRACE(c.code);
         EXPECT_TRUE(Mission::jumpFunc(layer, c.code));
-        EXPECT_TRUE(stage.shows(c.shows));
+        EXPECT_TRUE(stage.showsWhole(c.shows));
         EXPECT_EQ(isHidden(), c.hides);
         stage.tapTag(StandInScreen::BACK);
         EXPECT_EQ(layer->childCount(), 1);
@@ -94,5 +94,5 @@ TEST_F(Jumps, ThePetListOpensFromTheHub)
     EXPECT_FALSE(layer->parent()) << "closed, although there is no hub";
 
     EXPECT_TRUE(Mission::jumpFunc(stage.show(MainCity::create())->add(make<BaseLayer>()), 14));
-    EXPECT_TRUE(stage.shows("精灵"));
+    EXPECT_TRUE(stage.showsWhole("精灵"));
 }

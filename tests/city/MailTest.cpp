@@ -17,11 +17,6 @@ constexpr int CANDY = 1112001;
 class MailBox : public testing::Test
 {
 protected:
-    struct Host : BaseLayer
-    {
-        static Host* create() { return make<Host>(); }
-    };
-
     MailBox() { stage.givePictures({"ui_button_guanbi.png", "an1.png", "an4.png"}, {60, 50}); }
 
     void open(const std::vector<Letter>& letters)
@@ -42,7 +37,7 @@ protected:
     }
 
     Stage stage;
-    Host* host = stage.show(Host::create());
+    BaseLayer* host = stage.show(make<BaseLayer>());
 };
 }
 

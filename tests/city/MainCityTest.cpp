@@ -28,20 +28,6 @@ protected:
         return MainCity::getInstance();
     }
 
-    // How often the server was asked for that since the last question.
-    int countSent(HttpOrder order)
-    {
-        int count = 0;
-        for (std::string request; !(request = stage.sent()).empty();)
-            count += request.starts_with(std::to_string(order));
-        return count;
-    }
-
-    template <class Screen> static bool isOpen(MainCity* city)
-    {
-        return std::ranges::any_of(city->children(), [](Node* child) { return dynamic_cast<Screen*>(child); });
-    }
-
     bool isHidden(MainCity* city) { return !city->child(HubMenu::TAG)->visible(); }
 
     void place(const ValueMap& formation)
@@ -58,27 +44,27 @@ protected:
 TEST_F(City, KeepsTheSessionAlive)
 {
     enter();
-    EXPECT_EQ(countSent(SYNC_DATA), 1);
+    EXPECT_EQ(stage.countSent(SYNC_DATA), 1);
     stage.wait(40);
     enter();
-    EXPECT_EQ(countSent(SYNC_DATA), 1);
+    EXPECT_EQ(stage.countSent(SYNC_DATA), 1);
     stage.wait(59);
-    EXPECT_EQ(countSent(SYNC_DATA), 0);
+    EXPECT_EQ(stage.countSent(SYNC_DATA), 0);
     stage.wait(2);
-    EXPECT_EQ(countSent(SYNC_DATA), 1);
+    EXPECT_EQ(stage.countSent(SYNC_DATA), 1);
 }
 
 TEST_F(City, TellsTheServerOnceThatFormationsHaveChanged)
 {
     user->embattleSyncPending = true;
     MainCity* city = enter();
-    EXPECT_EQ(countSent(EMBATTLE_SYNC), 1);
+    EXPECT_EQ(stage.countSent(EMBATTLE_SYNC), 1);
     user->embattleSyncPending = true;
     city->setCurrVisit(false);
-    EXPECT_EQ(countSent(EMBATTLE_SYNC), 0);
+    EXPECT_EQ(stage.countSent(EMBATTLE_SYNC), 0);
     city->setCurrVisit(true);
     city->updateSync();
-    EXPECT_EQ(countSent(EMBATTLE_SYNC), 1);
+    EXPECT_EQ(stage.countSent(EMBATTLE_SYNC), 1);
 }
 
 TEST_F(City, ANewHubTakesOverFromTheOldOne)
@@ -127,7 +113,7 @@ TEST_F(City, OpensWhereThePlayerComesFrom)
         user->raidIsTopLevel = c.newestLevel;
         user->raidLevelID = c.level;
         MainCity* city = enter(c.code);
-        EXPECT_TRUE(stage.shows(c.shows));
+        EXPECT_TRUE(stage.showsWhole(c.shows));
         EXPECT_TRUE(isHidden(city));
         stage.tapTag(StandInScreen::BACK);
         EXPECT_FALSE(isHidden(city));
@@ -172,9 +158,9 @@ TEST_F(City, AsksNewPlayersForTheirNameBeforeItGuidesThem)
     for (const int head : {0, 2})
     {
         user->headImage = head;
-        MainCity* city = enter();
-        EXPECT_EQ(isOpen<NewUser>(city), head == 0);
-        EXPECT_EQ(isOpen<BlockLayer>(city), head != 0);
+        enter();
+        EXPECT_EQ(stage.find<NewUser>() != nullptr, head == 0);
+        EXPECT_EQ(stage.find<BlockLayer>() != nullptr, head != 0);
     }
 }
 
@@ -187,8 +173,8 @@ TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
     tutorial->loadData(1);
     MainCity* city = enter();
     const auto newsIsOpen = [&](bool expected) {
-        EXPECT_EQ(isOpen<Advertising>(city), expected);
-        EXPECT_EQ(isOpen<SignLayer>(city), expected);
+        EXPECT_EQ(stage.find<Advertising>() != nullptr, expected);
+        EXPECT_EQ(stage.find<SignLayer>() != nullptr, expected);
     };
     newsIsOpen(false);
     tutorial->stop();
@@ -214,7 +200,7 @@ TEST_F(City, ShowsThePlayerAndTheServersTime)
     city->updataUserInfo();
     EXPECT_TRUE(stage.shows("7531"));
     stage.tap("Ann");
-    EXPECT_TRUE(isOpen<MyInfo>(city));
+    EXPECT_TRUE(stage.find<MyInfo>());
 }
 
 TEST_F(City, ShowsThePetsOfTheMainFormation)

@@ -22,9 +22,8 @@ protected:
         for (int second = 0; second < 50; ++second)
         {
             stage.wait(1);
-            for (std::string request; !(request = stage.sent()).empty();)
-                if (request.starts_with("232"))
-                    return request;
+            if (const std::string request = stage.sent(MARQUEE); !request.empty())
+                return request;
         }
         return "";
     }
@@ -59,10 +58,6 @@ TEST_F(Announcements, AreAskedForFromTheNewestOn)
     stage.reply(marquee({{9, "a"}, {5, "b"}}));
     EXPECT_EQ(nextQuestion(), "232: 00 00 00 00 00 00 00 09");
 
-    Package cut = acceptedReply(MARQUEE);
-    cut.putShort(2);
-    cut.putLong(12);
-    cut.putUTF8("c");
-    stage.reply(cut);
+    stage.replyCutShort(marquee({{12, "c"}, {13, "d"}}));
     EXPECT_EQ(nextQuestion(), "232: 00 00 00 00 00 00 00 09");
 }

@@ -1,6 +1,5 @@
 #include "city/Mission.h"
 #include "Stage.h"
-#include "engine/draw/Image.h"
 #include "items/DialogBuyRes.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Tasks.h"
@@ -18,16 +17,9 @@ constexpr int CANDY = 1112001;
 class MissionScreen : public testing::Test
 {
 protected:
-    struct Host : BaseLayer
-    {
-        static Host* create() { return make<Host>(); }
-    };
-
     MissionScreen()
     {
-        Files::setSearchPaths({stage.folder()});
-        for (const char* button : {"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png", "an1.png", "an4.png"})
-            Image(120, 40).savePng(stage.folder() + button);
+        stage.givePictures({"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png", "an1.png", "an4.png"});
         user->vipLevel = 1;
     }
 
@@ -54,7 +46,7 @@ protected:
     bool isMarked(MissionType tab) const { return stage.find(tab)->children().back()->visible(); }
 
     Stage stage;
-    Host* host = stage.show(Host::create());
+    BaseLayer* host = stage.show(make<BaseLayer>());
 };
 }
 

@@ -29,7 +29,7 @@ TEST(PlayerCard, SaysWhoSomebodyIs)
     stage.givePictures({"ui_button_guanbi.png"});
     auto* opener = stage.show(Opener::create());
     opener->open(stage, {.server = 12, .name = "Ann", .guild = "Left"});
-    EXPECT_EQ(stage.find("Ann")->text(), "Ann");
+    EXPECT_TRUE(stage.showsWhole("Ann"));
     EXPECT_TRUE(stage.shows("公会：暂无公会"));
 
     EXPECT_FALSE(opener->buttonsEnabled);

@@ -12,11 +12,6 @@ constexpr int CANDY = 1112001, STONE = 1122001;
 class MonthlySignIn : public testing::Test
 {
 protected:
-    struct Hub : BaseLayer
-    {
-        static Hub* create() { return make<Hub>(); }
-    };
-
     MonthlySignIn()
     {
         stage.givePictures({"ui_qd_wupweiling.png", "ui_qd_wuplingqu.png", "ui_wupinkuang.png"}, {120, 120});
@@ -36,7 +31,7 @@ protected:
     }
 
     Stage stage;
-    Hub* hub = stage.show(Hub::create());
+    BaseLayer* hub = stage.show(make<BaseLayer>());
 };
 }
 

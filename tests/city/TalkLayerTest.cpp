@@ -3,7 +3,6 @@
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "city/TalkRow.h"
-#include "engine/draw/Image.h"
 #include "local/replies/Chat.h"
 
 #include <gtest/gtest.h>
@@ -22,8 +21,7 @@ class Talk : public testing::Test
 protected:
     Talk()
     {
-        Files::setSearchPaths({stage.folder()});
-        Image(100, 54).savePng(stage.folder() + "an9.png");
+        stage.givePictures({"an9.png"}, {100, 54});
         user->headImage = 1;
         user->serverID = 1;
         enterHub();
@@ -59,30 +57,7 @@ protected:
     bool isOpen() { return stage.shows("喇叭"); }
     bool hornDialogIsOpen() { return stage.shows(lang("ltjm010")); }
 
-    // The next request of that kind since the last question; "" when there is none.
-    std::string asked(HttpOrder order)
-    {
-        std::string request;
-        do
-            request = stage.sent();
-        while (!request.empty() && !request.starts_with(std::to_string(order)));
-        return request;
-    }
-
-    int polls()
-    {
-        int count = 0;
-        while (!asked(CHAT_POLL).empty())
-            ++count;
-        return count;
-    }
-
-    // A reply without its end.
-    void replyShort(Package reply)
-    {
-        const std::string whole = bytesOf(reply);
-        stage.answer({.status = 200, .body = whole.substr(0, whole.size() - 1)});
-    }
+    int polls() { return stage.countSent(CHAT_POLL); }
 
     Stage stage;
 };
@@ -105,11 +80,11 @@ std::string newerThan(int system, int world, int guild)
 
 TEST_F(Talk, WhatWasSaidOutlivesTheHub)
 {
-    EXPECT_EQ(asked(CHAT_POLL), newerThan(0, 0, 0));
+    EXPECT_EQ(stage.sent(CHAT_POLL), newerThan(0, 0, 0));
     stage.reply(chatPoll({{.id = 1, .text = "maintenance"}}, {said(4, "hello"), said(3, "late")},
                          {{.id = 2, .text = "Bo has joined", .notice = true}}));
     enterHub();
-    EXPECT_EQ(asked(CHAT_POLL), newerThan(1, 4, 2));
+    EXPECT_EQ(stage.sent(CHAT_POLL), newerThan(1, 4, 2));
 
     open();
     EXPECT_TRUE(stage.shows("hello"));
@@ -145,9 +120,9 @@ TEST_F(Talk, SaysOneThingAtATime)
 {
     open();
     write("  ");
-    EXPECT_EQ(asked(CHAT_SEND), "");
+    EXPECT_EQ(stage.sent(CHAT_SEND), "");
     write("hello");
-    EXPECT_EQ(asked(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 00 '  hello'");
+    EXPECT_EQ(stage.sent(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 00 '  hello'");
     stage.reply(chatPoll({}, {said(5, "a poll goes on")}, {}));
     stage.tap(HUB);
     stage.tap("系统");
@@ -158,11 +133,11 @@ TEST_F(Talk, SaysOneThingAtATime)
     EXPECT_EQ(user->diamond, 77);
     pass(PAUSE - 1);
     write("again");
-    EXPECT_EQ(asked(CHAT_SEND), "");
+    EXPECT_EQ(stage.sent(CHAT_SEND), "");
     EXPECT_TRUE(stage.shows(lang("ltjm013")));
     pass(1);
     stage.tap("发送");
-    EXPECT_EQ(asked(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 06 'again'");
+    EXPECT_EQ(stage.sent(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 06 'again'");
 }
 
 TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
@@ -170,13 +145,13 @@ TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
     const std::function<void()> ends[] = {
         [this] { stage.refuse("xtts001"); },
         [this] { stage.replyEmpty(); },
-        [this] { replyShort(chatSent(77, CHAT_WORLD, {said(6, "hello")})); },
+        [this] { stage.replyCutShort(chatSent(77, CHAT_WORLD, {said(6, "hello")})); },
     };
     open();
     for (const auto& end : ends)
     {
         write("hello");
-        EXPECT_NE(asked(CHAT_SEND), "");
+        EXPECT_NE(stage.sent(CHAT_SEND), "");
         end();
         EXPECT_FALSE(stage.shows("hello"));
         EXPECT_EQ(user->diamond, 0);
@@ -203,7 +178,7 @@ TEST_F(Talk, NothingWorksOnceTheServerWantsANewLogin)
 {
     stage.reply(refusal(CHAT_POLL, "xtts039"));
     stage.tapTag(HubButton::TASKS);
-    EXPECT_EQ(asked(MISSION_REFRESH), "");
+    EXPECT_EQ(stage.sent(MISSION_REFRESH), "");
 }
 
 TEST_F(Talk, SpeaksThroughALoudspeaker)
@@ -212,7 +187,7 @@ TEST_F(Talk, SpeaksThroughALoudspeaker)
     open();
     stage.tap("喇叭");
     write("hear me", HORN_INPUT);
-    EXPECT_EQ(asked(CHAT_SEND), "231: 04 00 00 00 00 00 00 00 00 'hear me'");
+    EXPECT_EQ(stage.sent(CHAT_SEND), "231: 04 00 00 00 00 00 00 00 00 'hear me'");
     stage.reply(chatPoll({}, {}, {}));
     stage.refuse("xtts001");
     EXPECT_TRUE(hornDialogIsOpen()) << "he may try again";
@@ -323,7 +298,7 @@ TEST_F(Talk, ChannelsOpenWithTheirLevel)
     stage.tap(user->getOpenLvLimit("17"));
     Director::typed("hello");
     stage.tap("发送");
-    EXPECT_EQ(asked(CHAT_SEND), "");
+    EXPECT_EQ(stage.sent(CHAT_SEND), "");
     stage.tap("公会");
     EXPECT_TRUE(stage.shows(lang("xtts224")));
     stage.tap("喇叭");

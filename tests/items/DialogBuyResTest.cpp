@@ -39,12 +39,6 @@ Screen* showDialog(Stage& stage, BuyResType type, int bought, bool closesAfterGo
     stage.wait(0.5f);
     return screen;
 }
-
-bool showsWhole(const Stage& stage, int number)
-{
-    const Label* label = stage.find(std::to_string(number));
-    return label && label->text() == std::to_string(number);
-}
 }
 
 TEST(DialogBuyRes, OpensOnceOnAScreenAndKeepsItsButtonsOff)
@@ -76,7 +70,8 @@ TEST(DialogBuyRes, PricesRiseWithThePurchasesOfTheDay)
         {
             Stage stage;
             showDialog(stage, type, bought);
-            EXPECT_TRUE(showsWhole(stage, prices[size_t(bought)])) << "kind " << type << " after " << bought;
+            EXPECT_TRUE(stage.showsWhole(std::to_string(prices[size_t(bought)])))
+                << "kind " << type << " after " << bought;
         }
 }
 
@@ -129,7 +124,7 @@ TEST(DialogBuyRes, GoldIsCelebratedAndThenSoldAgain)
 
     stage.tap(OUTSIDE);
     EXPECT_FALSE(stage.shows("+32000"));
-    EXPECT_TRUE(showsWhole(stage, 20)) << "the next price";
+    EXPECT_TRUE(stage.showsWhole("20")) << "the next price";
     stage.wait(2);
     EXPECT_EQ(screen->child(DialogBuyRes::TAG)->childCount(), 2) << "coins are left lying";
 }
@@ -176,10 +171,7 @@ TEST(DialogBuyRes, AReplyThatIsCutShortChangesNothing)
     user->diamond = 100;
     showDialog(stage, BUY_GOLD, 0);
     stage.tapTag(GOLD_ONCE);
-    Package cut = acceptedReply(CRYSTAL_TO_GOLD);
-    cut.putInt(1);
-    cut.putInt(50'000);
-    stage.reply(cut);
+    stage.replyCutShort(goldBought(1, 50'000, 90));
     EXPECT_EQ(user->gold, 1000);
     EXPECT_EQ(user->diamond, 100);
     stage.forgetSent();

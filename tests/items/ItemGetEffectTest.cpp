@@ -58,7 +58,7 @@ TEST(ItemGetEffect, LeavesAGuidedPlayerToTheGuide)
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 
     // The guide points at the button and presses the way to the hub, also where there is none.
-    auto* display = dynamic_cast<ItemGetEffect*>(stage.find(ItemGetEffect::TAG));
+    auto* display = stage.find<ItemGetEffect>();
     EXPECT_EQ(BlockLayer::getDeepNode(ValueVector{4, 8, CONFIRM}, display), stage.find(CONFIRM));
     display->press(TO_HUB);
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));

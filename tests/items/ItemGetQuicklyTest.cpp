@@ -88,7 +88,7 @@ TEST(ItemGetQuickly, AFingerThatStaysGoesOnCounting)
     GlobalSchedule::start();
     user->diamond = 500;
     showDialog(stage, PET_FOOD);
-    const auto* chooser = dynamic_cast<AmountChooser*>(stage.find(AmountChooser::PLUS)->parent());
+    const auto* chooser = stage.find<AmountChooser>();
     hold(stage, AmountChooser::PLUS, 3);
     EXPECT_GE(chooser->amount(), 20);
     EXPECT_LE(chooser->amount(), 31);

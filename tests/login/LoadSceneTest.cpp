@@ -16,7 +16,6 @@ struct Phone : Device
 {
     explicit Phone(std::string* opened) : opened(opened) {}
     bool reachable() override { return hasNetwork; }
-    bool onWifi() override { return false; }
     void openUrl(const std::string& url) override { *opened = url; }
     bool hasNetwork = true;
     std::string* opened;

@@ -26,11 +26,9 @@ class ServerListTest : public testing::Test
 protected:
     ServerListTest()
     {
-        Files::setSearchPaths({stage.folder()});
-        Image(198, 66).savePng(stage.folder() + "ui_dengl_lieb2.png");
-        Image(284, 74).savePng(stage.folder() + "ui_dengl_xuanfu.png");
-        for (const char* stretched : {"dl_ui_liebiaodikuang.png", "dl_ui_neirdi.png"})
-            Image(90, 90).savePng(stage.folder() + stretched);
+        stage.givePictures({"ui_dengl_lieb2.png"}, {198, 66});
+        stage.givePictures({"ui_dengl_xuanfu.png"}, {284, 74});
+        stage.givePictures({"dl_ui_liebiaodikuang.png", "dl_ui_neirdi.png"}, {90, 90});
     }
 
     void open(const ServerList& list)

@@ -146,7 +146,6 @@ TEST(HttpConn, ADeviceWithoutANetworkIsTheFirstThingToMend)
     stage.show(Shop::create())->send(SHOP_BUY);
     stage.fail(HttpError::TIMEOUT);
     EXPECT_TRUE(stage.shows("请重新连接"));
-    Device::use(nullptr);
 }
 
 TEST(HttpConn, WhileTheGameLoadsFailuresGoToTheLoadingScene)
@@ -211,11 +210,8 @@ TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)
     EXPECT_FALSE(user->syncRedTipsMap["KEY_RED_MAIL"].asBool());
     EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_HUODONG_YUEKA"].asBool());
 
-    Package cut = acceptedReply(SYNC_DATA);
-    cut.putLong(9'000);
-    cut.putShort(60'000);
     message->sendSyncData();
-    stage.reply(cut);
+    stage.replyCutShort(syncReply(9'000, {1, 2}));
     EXPECT_EQ(user->serverTime, 5'000);
     EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_HUODONG_YUEKA"].asBool());
 }

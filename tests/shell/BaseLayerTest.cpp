@@ -5,18 +5,10 @@
 
 #include <gtest/gtest.h>
 
-namespace
-{
-struct Screen : BaseLayer
-{
-    static Screen* create() { return make<Screen>(); }
-};
-}
-
 TEST(BaseLayer, ANewTipReplacesTheOldOneAndStaysTwoSeconds)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     screen->showTips("first");
     stage.wait(1.5f);
     screen->showTips("second");
@@ -30,7 +22,7 @@ TEST(BaseLayer, ANewTipReplacesTheOldOneAndStaysTwoSeconds)
 TEST(BaseLayer, OnlyASlowReplyShowsTheSpinner)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     screen->playLoadingAnim();
     stage.wait(0.9f);
     screen->stopLoadingAnim();
@@ -51,7 +43,7 @@ TEST(BaseLayer, ButtonsAreOffWhileAPopupOpensAndCloses)
 {
     Stage stage;
     Node* below = stage.show(Node::create());
-    Screen* popup = below->add(Screen::create());
+    BaseLayer* popup = below->add(make<BaseLayer>());
     popup->openLayerAction();
     EXPECT_FALSE(popup->buttonsEnabled);
     stage.wait(0.4f);
@@ -59,6 +51,7 @@ TEST(BaseLayer, ButtonsAreOffWhileAPopupOpensAndCloses)
     EXPECT_EQ(popup->scale(), 1);
 
     popup->closeLayerAction();
+    EXPECT_FALSE(popup->buttonsEnabled);
     stage.wait(0.2f);
     EXPECT_EQ(below->childCount(), 0);
 }
@@ -67,8 +60,8 @@ TEST(BaseLayer, ShowsOneNetworkErrorAtATime)
 {
     Stage stage;
     Node* below = stage.show(Node::create());
-    Screen* shop = below->add(Screen::create());
-    Screen* bag = below->add(Screen::create());
+    BaseLayer* shop = below->add(make<BaseLayer>());
+    BaseLayer* bag = below->add(make<BaseLayer>());
     shop->showNetworkErrorDialog("first");
     bag->playLoadingAnim();
     stage.wait(1.1f);
@@ -87,9 +80,9 @@ TEST(BaseLayer, ShowsOneNetworkErrorAtATime)
 TEST(BaseLayer, ANetworkErrorOfACoveredScreenIsWithinReach)
 {
     Stage stage;
-    Screen* hub = stage.show(Screen::create());
-    Screen* chat = hub->add(Screen::create());
-    hub->openScreen(Screen::create());
+    BaseLayer* hub = stage.show(make<BaseLayer>());
+    BaseLayer* chat = hub->add(make<BaseLayer>());
+    hub->openScreen(make<BaseLayer>());
     chat->showNetworkErrorDialog("No connection");
     stage.tap(lang("queding"));
     EXPECT_TRUE(LoadScene::getInstance());
@@ -98,7 +91,7 @@ TEST(BaseLayer, ANetworkErrorOfACoveredScreenIsWithinReach)
 TEST(BaseLayer, ADialogThatAsksForANewLoginLeadsToIt)
 {
     Stage stage;
-    Screen* screen = stage.show(Screen::create());
+    BaseLayer* screen = stage.show(make<BaseLayer>());
     screen->showDialogAsked("Log in again", Dialog::LOGIN_AGAIN);
     stage.tap(lang("queding"));
     EXPECT_TRUE(LoadScene::getInstance());

@@ -1,5 +1,4 @@
 #include "Stage.h"
-#include "engine/draw/Image.h"
 #include "shell/Backdrop.h"
 #include "shell/RulesDialog.h"
 #include "shell/ScreenFrame.h"
@@ -23,12 +22,7 @@ protected:
         std::vector<int> pressed;
     };
 
-    ScreenParts()
-    {
-        Files::setSearchPaths({stage.folder()});
-        Image(100, 40).savePng(stage.folder() + "ui_hengyeqian_wxz.png");
-        Image(100, 40).savePng(stage.folder() + "ui_hengyeqian_xuanz.png");
-    }
+    ScreenParts() { stage.givePictures({"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png"}, {100, 40}); }
 
     Stage stage;
     Screen* screen = stage.show(Node::create())->add(Screen::create());

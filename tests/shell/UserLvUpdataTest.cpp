@@ -8,8 +8,6 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 namespace
 {
 constexpr int OK = 7;
@@ -124,9 +122,7 @@ TEST_F(LevelUp, LeadsToTheCampaignWhereTheGuideGoesOnThere)
         stage.wait(0.5f);
         stage.tapTag(OK);
 
-        const MainCity* city = MainCity::getInstance();
-        ASSERT_TRUE(city);
-        const auto isCampaign = [](const Ref<Node>& child) { return dynamic_cast<RaidMap*>(child.get()); };
-        EXPECT_EQ(std::ranges::any_of(city->children(), isCampaign), toCampaign) << returnMode << " " << lastStep;
+        EXPECT_TRUE(MainCity::getInstance());
+        EXPECT_EQ(stage.find<RaidMap>() != nullptr, toCampaign) << returnMode << " " << lastStep;
     }
 }

@@ -77,10 +77,12 @@ TEST(Director, DeliversResultsBeforeTimersAndActionsEachAsAnEventOfItsOwn)
     stage.tick();
     EXPECT_EQ(story, "rta");
 
+    const Scene* seen = nullptr;
     Scene* next = Scene::create();
     Director::later([&] { Director::replaceScene(next); });
-    Director::later([&] { EXPECT_EQ(Director::scene(), next); });
+    Director::later([&] { seen = Director::scene(); });
     stage.tick();
+    EXPECT_EQ(seen, next);
     EXPECT_EQ(story, "rta");
 }
 

@@ -224,9 +224,9 @@ TEST(Skeleton, ABrokenFileMakesAnEmptySkeleton)
         EXPECT_EQ(Log::lines().size(), 1u);
         EXPECT_EQ(skeleton->boneNow("root"), std::nullopt);
     }
-    // Things of the wrong kind read as missing.
-    stage.show(
+    const Skeleton* odd = stage.show(
         R"({"bones": [{"name": "root", "x": "a"}, {"name": 5}], "slots": 1, "skins": [1], "animations": {"a": {"bones": {"root": 3}}}})");
+    EXPECT_TRUE(odd->found()) << "things of the wrong kind read as missing";
 }
 
 TEST(Skeleton, LogsEachKindOfThingThatItLeavesOutOnce)
