@@ -62,7 +62,7 @@ public:
     RealTables()
     {
         std::filesystem::create_directories(folder);
-        for (const auto& file : std::filesystem::directory_iterator("local/tables"))
+        for (const auto& file : std::filesystem::directory_iterator(TABLES))
         {
             rapidjson::Document sample;
             sample.Parse(Files::readRaw(std::filesystem::absolute(file.path())).c_str());

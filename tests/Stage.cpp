@@ -56,7 +56,7 @@ std::string readable(HttpOrder order, const std::string& body)
 
 void loadSampleTables()
 {
-    Files::setSearchPaths({std::filesystem::current_path() / "local/tables/"});
+    Files::setSearchPaths({TABLES "/"});
     while (user->tablesLoading)
         user->initBaseTable();
 }

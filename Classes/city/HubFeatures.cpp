@@ -48,12 +48,12 @@ struct Feature
     const char* lock = nullptr; // what must be open for the player
 };
 constexpr Feature FEATURES[] = {
-    {HubButton::TRAINING, enter<standIn<"训练">>},
-    {HubButton::PETS, enter<standIn<"精灵">>},
+    {HubButton::TRAINING, enter<Screens::training>},
+    {HubButton::PETS, enter<Screens::pets>},
     {HubButton::TALENTS, enter<Screens::talents>, "8"},
     {HubButton::DRAWS, enter<Screens::draws>},
     {HubButton::SHOP, enter<Screens::shop, SHOP_STAR_UP>, "2"},
-    {HubButton::BAG, enter<standIn<"背包">>},
+    {HubButton::BAG, enter<Screens::bag>},
     {HubButton::TASKS, enter<Mission::create>},
     {HubButton::GUILD, [](MainCity* city) { city->enterGuild(); }, "24"},
     {HubButton::ARENAS, enter<Screens::challenges, ARENAS>},
@@ -62,7 +62,7 @@ constexpr Feature FEATURES[] = {
 
     {HubButton::RANKINGS, enter<RankingList::create>, "21"},
     {HubButton::SIGN_IN, popUp<SignLayer::create>},
-    {HubButton::ACTIVITIES, enter<standIn<"活动">>},
+    {HubButton::ACTIVITIES, enter<Screens::activities>},
     {HubButton::RECHARGE, enter<Screens::recharge>},
     {HubButton::GIFT_PACKS, popUp<standIn<"礼包">>},
     {HubButton::FIRST_RECHARGE, openFirstRecharge},

@@ -55,8 +55,22 @@ BaseLayer* vip(int level);          // what that level gives
 BaseLayer* talents();
 BaseLayer* formation(const std::string& petID);
 BaseLayer* growth(PetUpdataType tab);     // of the strongest pet in the main formation
+BaseLayer* petGrowth(const std::string& petID, PetUpdataType tab);
 BaseLayer* equipment(PetEquipType panel); // of the same pet
+BaseLayer* petEquipment(const std::string& petID, PetEquipType panel, int slot = 0);
+BaseLayer* petDetail(const std::string& petID);
+BaseLayer* pets();
+BaseLayer* bag();
+BaseLayer* intimacy();
+BaseLayer* activities();
+BaseLayer* training();
 BaseLayer* challenges(ChallengeType group);
+
+// Both say why where it can't be done: no other pet is left, nobody stands there.
+//
+//     Screens::choosePet(this, "2", place, {this, &TrialSelect::teamChanged});
+void choosePet(BaseLayer* below, const std::string& formation, int place, Callback<void(std::string petID)> chosen);
+void arrange(BaseLayer* below, const std::string& formation, Callback<void()> changed);
 
 void openChallenge(BaseLayer* below, ChallengeType group, ChallengeButton::Tag mode); // and the mode on it
 }

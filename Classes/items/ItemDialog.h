@@ -2,6 +2,8 @@
 
 #include "shell/BaseLayer.h"
 
+#include <functional>
+
 // What an item or a currency is: its icon, its name, how much of it the player owns and what it is for. Opened by its
 // id it stays until a tap beside its box; shown to a finger that rests on an icon, it goes with the finger.
 class ItemDialog : public BaseLayer
@@ -22,3 +24,8 @@ public:
 //
 //     showItemWhileHeld(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
 void showItemWhileHeld(Node* icon, int id);
+
+// The same with something else in place of the item's box.
+//
+//     showWhileHeld(button, [this](const Touch&) { return createBonuses(); });
+void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show);

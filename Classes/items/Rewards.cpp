@@ -14,15 +14,21 @@ ValueVector readRewards(Package& reply)
     return rewards;
 }
 
-void giveRewards(const ValueVector& rewards)
+void giveRewards(const ValueVector& rewards, Packs packs)
 {
     for (int i = 0; i + 1 < rewards.size(); i += 2)
-        user->addItemToBag(rewards[i].asInt(), rewards[i + 1].asInt());
+    {
+        const int id = rewards[i].asInt(), count = rewards[i + 1].asInt();
+        if (packs == Packs::OPENED || user->isMoneyTypeByID(id))
+            user->addItemToBag(id, count);
+        else
+            user->setItemNumberChange(id, count);
+    }
 }
 
-void receiveRewards(BaseLayer* screen, const ValueVector& rewards)
+void receiveRewards(BaseLayer* screen, const ValueVector& rewards, Packs packs)
 {
-    giveRewards(rewards);
+    giveRewards(rewards, packs);
     screen->updataUserInfo();
     user->updatePetTipsForItem();
     user->updateAllPetRedTips();

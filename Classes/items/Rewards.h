@@ -2,7 +2,10 @@
 
 #include "engine/base/Value.h"
 
+#include <functional>
+
 class BaseLayer;
+class HttpDelegate;
 class Package;
 
 // What the player is given, as replies list it. Here ids and counts follow each other in one list.
@@ -12,7 +15,21 @@ class Package;
 //         return requestFailed(reply->command);
 //     receiveRewards(this, rewards);
 ValueVector readRewards(Package& reply);
-void giveRewards(const ValueVector& rewards); // items into the bag, currencies to the others
+ValueVector readRewardGroups(Package& reply); // several such lists behind their number, as one
+
+enum class Packs // of currency
+{
+    OPENED, // turn into what they hold
+    KEPT    // lie in the bag
+};
+void giveRewards(const ValueVector& rewards, Packs packs = Packs::OPENED); // items into the bag, currencies to the purse
 
 // Gives them and shows them to the player, who then goes on with the screen.
-void receiveRewards(BaseLayer* screen, const ValueVector& rewards);
+void receiveRewards(BaseLayer* screen, const ValueVector& rewards, Packs packs = Packs::OPENED);
+
+// The same for a reply that is a list of rewards and nothing else. What it means for the screen is noted first. A reply
+// that is cut short changes nothing.
+//
+//     receiveRewards(this, *reply, [this] { states[asked] = ClaimState::CLAIMED; });
+void receiveRewards(HttpDelegate* screen, Package& reply, const std::function<void()>& note,
+                    Packs packs = Packs::OPENED);

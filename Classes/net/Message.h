@@ -36,6 +36,10 @@ public:
     void sendEmbattle(int type, int value, const ValueMap& slots);
     void sendEmbattle(int type, int value, const ValueMap& slots, const ValueMap& formation);
     void sendEmbattleSync(const ValueVector& formations);
+    // A formation of the player, with all that its kind wants.
+    //
+    //     ask([] { message->sendFormation("4"); });
+    void sendFormation(const std::string& formation);
 
     // Campaign
     void sendRaidRefresh() { send(RAID_REFRESH); }

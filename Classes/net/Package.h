@@ -44,6 +44,7 @@ public:
         for (; count > 0 && complete(); --count)
             readEntry();
     }
+    std::vector<int> getInts();                 // a count, then as many
     bool complete() const { return !ranShort; } // no read went past the end
 
     int postion() const { return position; }

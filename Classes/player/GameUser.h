@@ -6,8 +6,11 @@
 #include "player/MoneyType.h"
 #include "player/Quality.h"
 
+#include <array>
+#include <functional>
 #include <map>
 #include <string>
+#include <vector>
 
 class Node;
 class RedTips;
@@ -232,6 +235,14 @@ public:
     ValueMap countPassiveAttr(const ValueVector& skills) const;
     ValueMap countLotteryAttr(const std::string& petID) const;
 
+    // --- A pet gained or changed, with all that follows from it: attributes, power, its place in the lists, what its
+    // next steps need, red dots, the hub (PetChanges.cpp)
+    //
+    //     user->gainPet(readPet(*reply));
+    //     user->changePet(petID, [stars](ValueMap& pet) { pet["petStar"] = stars; });
+    void gainPet(const ValueMap& pet);
+    void changePet(const std::string& petID, const std::function<void(ValueMap& pet)>& change = {});
+
     // --- Artifacts (Artifacts.cpp)
     ValueVector initShenQiVec() const;
     int getShenQiAttrType(int artifact, int slot) const;
@@ -278,6 +289,8 @@ public:
     std::string getInEmbattlePetID(const std::string& formation, int position) const;
     std::string getFirstPetIDInEmbattle(const std::string& formation) const;
     bool getAbleEmbattle(const std::string& formation) const;
+    std::vector<std::string> petsFromFormation(const std::string& formation) const; // its own first, then the others
+    std::array<int, 8> countElements(const std::string& formation) const;           // by element, from 1 on
     int getComboSkillType(int element, int count) const;
 
     // --- Campaign (CampaignProgress.cpp)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 // What a pet can do in battle, by the numbers that tables, artifacts and buffs use. From PET_CRIT on they are rates:
 // 1.0 is 100 %.
 enum PetAttribute : int
@@ -20,6 +22,11 @@ constexpr int PET_ATTRIBUTES = 9;
 constexpr const char* PET_ATTRIBUTE_KEYS[PET_ATTRIBUTES] = {"petHp",        "petAp",         "petDef",
                                                             "petMdef",      "petCrit",       "petTenacity",
                                                             "petCritForce", "petDamageDeep", "petDamageReduction"};
+
+constexpr const char* PET_ATTRIBUTE_NAMES[PET_ATTRIBUTES] = {
+    "shengming", "gongji",       "wufang",          "fafang",          "baojilv",
+    "kangbaolv", "baojiqiangdu", "shanghaijiashen", "shanghaijianmian"}; // language keys
+std::string attributeText(int attribute, float value);                   // "1520", "12.50%"
 
 constexpr bool isPetAttribute(int number)
 {

@@ -4,6 +4,9 @@
 #include "player/MoneyType.h"
 #include "shell/DialogDelegate.h"
 
+#include <functional>
+#include <type_traits>
+
 // The base of every screen and popup: tips, the spinner, questions and their answers, opening and closing, and the
 // switch that turns all of a screen's buttons off while something is under way.
 class BaseLayer : public Layer, public DialogDelegate
@@ -73,3 +76,26 @@ private:
 
 // The nearest screen or popup that the node lies on; null where there is none.
 BaseLayer* screenOf(const Node* node);
+
+// What a button does. It does nothing while the buttons of its screen are off. The owner is that screen or a part of
+// it.
+//
+//     menu->add(MenuItem::create(createMenuSprite("ghjm12", 3), button(this, &GuildList::join)), {.tag = row});
+template <class Owner, class Function> MenuItem::Pressed button(Owner* owner, Function pressed)
+{
+    return {owner, [owner, pressed](Node* item) {
+                const BaseLayer* screen = dynamic_cast<const BaseLayer*>(owner);
+                if (!screen)
+                    screen = screenOf(owner);
+                if (screen && !screen->buttonsEnabled)
+                    return;
+                if constexpr (std::is_invocable_v<Function, Owner*, Node*>)
+                    std::invoke(pressed, owner, item);
+                else if constexpr (std::is_invocable_v<Function, Owner*>)
+                    std::invoke(pressed, owner);
+                else if constexpr (std::is_invocable_v<Function, Node*>)
+                    std::invoke(pressed, item);
+                else
+                    std::invoke(pressed);
+            }};
+}

@@ -17,6 +17,14 @@ public:
     static RulesDialog* create(const std::vector<Node*>& rows, float gap,
                                const std::string& title = "ui_xbiaoti_guize.png");
     static Node* createText(const std::string& key, TextStyle style, float left = 20); // one row
+    static Node* createHeading(const std::string& key);                                // between two flourishes
+    static Node* createBand(const std::string& caption, const ValueVector& rewards);   // what a place earns
+
+    // A small one that holds nothing but lines:
+    //
+    //     openPopup(RulesDialog::createSmall(lines, {520, 340}));
+    static RulesDialog* createSmall(const std::vector<std::string>& lines, Size size = {500, 300},
+                                    const std::string& title = "ui_xbiaoti_guize.png");
 
     void close() override { closePopup(); }
 };

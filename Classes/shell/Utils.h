@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 
+#include <vector>
+
 // --- Labels, buttons, pictures
 
 // Text with colours: "#RRGGBB" opens a coloured run, the next "#" closes it. maxWidth 0: never wrapped.
@@ -23,6 +25,34 @@ void SetLabelText(Node* parent, int tag, const std::string& text);
 void SetButtonLabelColor(Label* label);
 void SetSpriteTextureByFrameName(Sprite* sprite, const std::string& frame);
 
+// --- What panels and lists are made of
+
+// A caption and, right behind it, a value that may change.
+//
+//     Label* members = addFact(panel, lang("ghjm23"), SAND_TEXT, "28/30", WHITE_TEXT, {165, 345});
+Label* addFact(Node* parent, const std::string& caption, const TextStyle& captionStyle, const std::string& value,
+               const TextStyle& valueStyle, Vec2 at, float gap = 5);
+
+// The darker field on a panel, as wide as that allows.
+//
+//     NineSlice* field = addField(panel, 70, 100);
+NineSlice* addField(Node* panel, float bottom, float height, const std::string& picture = "ui_neirdi.png");
+
+// The ground of a row in a list.
+//
+//     Node* row = rows.emplace_back(createListRow({746, 86}));
+Node* createListRow(Size size, const std::string& ground = "ui_jinglguanli_kuang.png");
+
+// The strip over a list that names its columns: language keys, each in the middle of its column.
+//
+//     panel->add(createColumnHeads(746, {{"ghjm25", 125}, {"ghjm26", 295}}), {.at = {373, 360}, .anchor = TOP_CENTER});
+struct ColumnHead
+{
+    const char* caption;
+    float x;
+};
+Node* createColumnHeads(float width, const std::vector<ColumnHead>& heads);
+
 // --- Grey, places, the screen's shape
 
 constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
@@ -30,6 +60,7 @@ constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
 void SetNodeGray(Node* node, bool gray);    // the node alone
 void SetAllNodeGray(Node* node, bool gray); // its children that are pictures
 void SwitchGray(Node* node, bool gray);
+void grayOut(Node* node); // all pictures on a node and the node itself; texts keep their colours
 void SetCenter(Node* node); // in its parent
 Node* AddButtonScaleEffect(Node* node);
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing

@@ -12,6 +12,12 @@ enum class Scroll
 // More than 20 points of movement are no tap.
 constexpr float TAP_TRAVEL = 20;
 
+struct Tapped
+{
+    Node* row = nullptr; // null if that was no tap, or beside the rows
+    int part = NO_TAG;   // the front-most of the row's children with a tag that lies under the touch
+};
+
 // A window onto a larger container, which a finger or code moves. What scrolls is added to container().
 //
 // The offset is the container's position. Without bounce it is held between view minus content and 0 when the content
@@ -55,6 +61,23 @@ public:
     void refill(const std::function<void()>& fill);
     Node* rowAt(const Touch& touch) const;     // the child of the container under the touch, or null
     Node* tappedRow(const Touch& touch) const; // the same where a touch ended; null if that was no tap
+    // What a touch that has ended meant:
+    //
+    //     const auto [card, part] = list->tapped(touch);
+    //     if (part == HEAD)
+    //         openScreen(Screens::petDetail(card->name()));
+    Tapped tapped(const Touch& touch) const;
+
+    // Scrolls to a row, as far as the list reaches: into the middle of the view, or so many points from its beginning.
+    //
+    //     list->reveal(row);
+    //     list->reveal(card, 180);
+    void reveal(const Node* row, std::optional<float> room = {}, float seconds = 0);
+
+    // Two pictures, each of which is seen while there is more on its side.
+    //
+    //     list->setEndMarks(upArrow, downArrow);
+    void setEndMarks(Node* before, Node* after);
 
 protected:
     void drawTree(Canvas& canvas) override;

@@ -32,7 +32,7 @@ public:
         if (process == 0)
         {
             dup2(pipeEnds[1], STDOUT_FILENO);
-            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", "local/tables", "--resources",
+            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", TABLES, "--resources",
                   resources.c_str(), "--player", player, nullptr);
             _exit(1);
         }

@@ -65,7 +65,7 @@ class SampleTables : public testing::Test
 protected:
     void SetUp() override
     {
-        Files::setSearchPaths({std::filesystem::current_path() / "local/tables/"});
+        Files::setSearchPaths({TABLES "/"});
         while (player->tablesLoading)
             player->initBaseTable();
         ASSERT_TRUE(player->tablesComplete());

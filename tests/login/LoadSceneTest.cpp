@@ -188,7 +188,7 @@ TEST_F(Login, DoesNotEnterAClosedServerOrAnIncompleteGame)
     EXPECT_TRUE(stage.shows("服务器维护中"));
     EXPECT_TRUE(stage.shows("Dawn-1服"));
 
-    std::filesystem::copy("local/tables", stage.folder() + "json");
+    std::filesystem::copy(TABLES, stage.folder() + "json");
     std::filesystem::remove(stage.folder() + "json/Item.json");
     Files::setSearchPaths({stage.folder() + "json"});
     stage.restart();

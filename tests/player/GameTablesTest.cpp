@@ -6,7 +6,7 @@
 
 namespace
 {
-constexpr const char* SAMPLES = "local/tables";
+constexpr const char* SAMPLES = TABLES;
 
 // The stage's own copy of the sample tables, so that a test can spoil it.
 class TableStage : public SceneStage

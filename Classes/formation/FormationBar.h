@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+struct FormationBarLook
+{
+    Vec2 first{105, 95}; // the middle of the first place
+    float step = 115;
+    bool sums = true; // the total power, and how many pets there are of each element
+};
+
+// The six places of a formation side by side, with a plus where nobody stands. What a tap on one gets has the place as
+// its tag and the pet as its name.
+//
+//     bar = strip->add(FormationBar::create("2", {}, button(this, &TrialSelect::choosePet)));
+//     bar->refresh();
+class FormationBar : public Node
+{
+public:
+    static FormationBar* create(const std::string& formation, const FormationBarLook& look, MenuItem::Pressed pressed);
+    void refresh();              // when the formation has changed
+    Vec2 place(int place) const; // for what stands below a pet
+};

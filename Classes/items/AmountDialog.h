@@ -1,0 +1,25 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+#include "shell/TitledPanel.h"
+
+// Asks how many of an offer the player wants. It goes when they have decided and can pay for all of them.
+//
+//     openPopup(AmountDialog::create({.question = lang("xuanzegoumai"), .most = left, .price = {MONEY_DIAMOND, 70}},
+//                                    {this, [this, id](int amount) { buy(id, amount); }}));
+class AmountDialog : public BaseLayer
+{
+public:
+    struct Offer
+    {
+        std::string question;
+        int most;
+        ValueVector price; // of one
+        const char* tooDear = "xtts002";
+        Size size{476, 228};
+        Vec2 chooser{195, 120};
+        MaybePoint total = {}; // where the price of all stands; nowhere by default
+    };
+    static AmountDialog* create(const Offer& offer, Callback<void(int amount)> decided);
+    TitledPanel* panel() const; // for what else there is to say
+};

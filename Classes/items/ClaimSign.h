@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+enum class ClaimState
+{
+    IN_PROGRESS,
+    CLAIMABLE,
+    CLAIMED
+};
+
+// Where a reward stands, at the end of its row: how far the player is, a button that takes it, or the stamp of what has
+// been taken.
+//
+//     sign = row->add(ClaimSign::create(state, {.progress = "28/30"}, button(this, &FundPane::claim)),
+//                     {.at = {498, 65}, .tag = i});
+//     sign->show(ClaimState::CLAIMED);
+class ClaimSign : public Node
+{
+public:
+    struct Look
+    {
+        std::string progress = {}; // empty: a stamp says that it is not reached
+        TextStyle text{.size = 25, .color = {59, 213, 60}, .outline = {BLACK, 1}};
+        const char* caption = "mrltjm03";
+        int style = 1;
+    };
+    static ClaimSign* create(ClaimState state, const Look& look, MenuItem::Pressed claim); // it gets the sign
+    void show(ClaimState state);
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+struct RewardLook
+{
+    Vec2 step{80, 80}; // to the next icon, to the next line
+    float scale = 0.9f;
+    float width = 0; // of each, in place of a scale
+    int columns = 100;
+    bool counts = true;
+    float names = 0;  // size of a name under each; 0: none
+    bool held = true; // a finger that rests on one sees what it is
+};
+
+// What can be won, icon by icon. Placed by the middle of the first. An icon's tag is its id.
+//
+//     card->add(createRewardIcons(rewardsIn(row["rewards"]), {.columns = 2}), {.at = {63, 180}});
+Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look = {});
+
+// What a column of a table lists, as ids and counts in turn: tables write it so, or as [id, count].
+ValueVector rewardsIn(const Value& column);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/Value.h"
+#include "net/Package.h"
+
+ValueMap readPet(Package& reply);
+
+// A pet that the player may not own: then, or when it is to be shown as new, as the tables have it.
+//
+//     const PetFacts pet = petFacts(petID);
+//     if (!pet.owned)
+//         grayOut(icon);
+struct PetFacts
+{
+    bool owned;
+    int level, stars, quality, power;
+};
+PetFacts petFacts(const std::string& petID, bool asNew = false);

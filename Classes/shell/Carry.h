@@ -1,0 +1,13 @@
+#pragma once
+
+#include "shell/BaseLayer.h"
+
+#include <functional>
+
+// Lets a finger carry things about on a screen. `pick` gives what lies under the finger, or null. `drop` takes it where
+// the finger lifts; what it refuses goes back to where it was, and so does everything when the touch is cancelled.
+//
+//     carryWithFinger(this, [this](const Touch& touch) { return petAt(touch); },
+//                     [this](Node* pet, const Touch& touch) { return placePet(pet, placeAt(touch)); });
+void carryWithFinger(BaseLayer* screen, std::function<Node*(const Touch& touch)> pick,
+                     std::function<bool(Node* carried, const Touch& touch)> drop);

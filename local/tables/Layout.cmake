@@ -1,0 +1,23 @@
+# Lays the game's tables out in one folder: cmake -DFROM=... -DTO=... -P Layout.cmake
+# Texts stand in a file for each part of the game; the game reads them as one table.
+file(GLOB TABLES ${FROM}/*.json)
+file(COPY ${TABLES} DESTINATION ${TO})
+
+set(ALL "")
+file(GLOB TEXTS ${FROM}/texts/*.json)
+foreach(FILE ${TEXTS})
+    file(READ ${FILE} PART)
+    string(FIND "${PART}" "{" BEGIN)
+    string(FIND "${PART}" "}" END REVERSE)
+    math(EXPR BEGIN "${BEGIN} + 1")
+    math(EXPR LENGTH "${END} - ${BEGIN}")
+    string(SUBSTRING "${PART}" ${BEGIN} ${LENGTH} PART)
+    string(STRIP "${PART}" PART)
+    if(NOT PART STREQUAL "")
+        if(NOT ALL STREQUAL "")
+            string(APPEND ALL ",\n    ")
+        endif()
+        string(APPEND ALL "${PART}")
+    endif()
+endforeach()
+file(WRITE ${TO}/Language.json "{\n    ${ALL}\n}\n")
