@@ -5,6 +5,7 @@
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "shell/BaseLayer.h"
+#include "shell/Effects.h"
 #include "shell/Utils.h"
 
 #include <cmath>
@@ -67,9 +68,8 @@ Clipper* createShadeAround(Node* hole, Vec2 at)
 
 Sprite* createTappingHand()
 {
-    Sprite* hand = Sprite::create("ui_tutorail_dianji1.png");
+    Sprite* hand = playForever("ui_tutorail_dianji", 1);
     hand->setAnchor(TOP_LEFT);
-    hand->run(animate(createAnimation("ui_tutorail_dianji", -1, 1)));
     return hand;
 }
 
@@ -181,6 +181,17 @@ Node* BlockLayer::createHalo()
     return halo;
 }
 
+// A button counts as a child of what its menu lies on.
+static Node* childOrButton(const Node* node, int tag)
+{
+    if (Node* child = node->child(tag))
+        return child;
+    for (const Ref<Node>& part : node->children())
+        if (Node* item = dynamic_cast<Menu*>(part.get()) ? part->child(tag) : nullptr)
+            return item;
+    return nullptr;
+}
+
 Node* BlockLayer::getDeepNode(const Value& path, Node* root)
 {
     const ValueVector tags = path.type() == Value::Type::VECTOR ? path.asVector() : ValueVector{path};
@@ -189,11 +200,26 @@ Node* BlockLayer::getDeepNode(const Value& path, Node* root)
     {
         if (const auto* list = dynamic_cast<ScrollView*>(node))
             node = list->container();
-        node = node->child(tag.asInt());
+        node = childOrButton(node, tag.asInt());
         if (!node)
             return nullptr;
     }
     return node;
+}
+
+Node* BlockLayer::findTarget(const Value& path, BaseLayer* screen)
+{
+    const std::function<Node*(Node*)> findInLists = [&](Node* node) -> Node* {
+        if (!node->visible())
+            return nullptr;
+        Node* found = dynamic_cast<ScrollView*>(node) ? getDeepNode(path, node) : nullptr;
+        for (const Ref<Node>& child : found ? std::vector<Ref<Node>>{} : node->children())
+            if ((found = findInLists(child)))
+                break;
+        return found;
+    };
+    Node* target = getDeepNode(path, screen);
+    return target ? target : findInLists(screen);
 }
 
 // --- Over a screen
@@ -205,7 +231,7 @@ bool BlockLayer::init()
     onTouch({.began = [this](const Touch&) { return done != nullptr; },
              .ended = [this](const Touch& touch) { touched(touch); },
              .cancelled = [](const Touch&) {}});
-    return Layer::init();
+    return true;
 }
 
 void BlockLayer::cover(BaseLayer* screen)

@@ -33,7 +33,8 @@ public:
 
     // Follows a tag, or a list of tags from child to child, through scroll views too. Null where one is missing.
     static Node* getDeepNode(const Value& path, Node* root);
-    static Node* createHalo(); // pulses around its place
+    static Node* findTarget(const Value& path, BaseLayer* screen); // from the screen or, failing that, from its lists
+    static Node* createHalo();                                     // pulses around its place
 
 private:
     using Done = void (BlockLayer::*)();

@@ -74,8 +74,6 @@ Scene* LoadScene::createSceneWithSwitch(const char* userID, const char* token)
 
 bool LoadScene::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     Session::begin();
     user->netErrorShown = false;
     initLoadUI();

@@ -5,6 +5,7 @@
 #include "net/BattleCipher.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
+#include "player/PetRecord.h"
 #include "shell/Configuration.h"
 
 #include <algorithm>
@@ -17,39 +18,11 @@ constexpr int GIFT_CODES = 0; // a switch; others mean nothing to the game
 
 // --- Pets, items, formations
 
-ValueVector readEquipment(Package& reply)
-{
-    ValueVector slots;
-    for (int slot = 1; slot <= GameUser::EQUIP_SLOTS; ++slot)
-        slots.push_back(
-            ValueMap{{"petEquipIndex", slot}, {"petEquipSgtar", 0}, {"petEquipAwake", 0}, {"petEquipStreng", 0}});
-    reply.getList([&] {
-        const ValueMap equip{{"petEquipIndex", reply.getByte()},
-                             {"petEquipSgtar", reply.getByte()},
-                             {"petEquipAwake", reply.getByte()},
-                             {"petEquipStreng", reply.getInt()}};
-        slots[equip["petEquipIndex"].asInt() - 1] = equip;
-    });
-    return slots;
-}
-
-ValueVector readSecretSkills(Package& reply)
-{
-    ValueVector levels;
-    for (int i = 0; i < GameUser::SECRET_SKILLS; ++i)
-        levels.push_back(reply.getInt());
-    return levels;
-}
-
 ValueMap readPets(Package& reply)
 {
     ValueMap pets;
     reply.getList([&] {
-        const ValueMap pet{{"petID", reply.getInt()},          {"petLv", reply.getInt()},
-                           {"petExp", reply.getInt()},         {"petStar", reply.getByte()},
-                           {"quality", reply.getByte()},       {"petSkillLv", reply.getInt()},
-                           {"petEquip", readEquipment(reply)}, {"petAoyi", readSecretSkills(reply)},
-                           {"petIntimacyLv", reply.getInt()},  {"petIntimacyExp", reply.getInt()}};
+        const ValueMap pet = readPet(reply);
         pets[pet["petID"].asString()] = pet;
     });
     return pets;

@@ -31,8 +31,6 @@ const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
 
 bool NewUser::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     initUI();
     suggestName();
     return true;

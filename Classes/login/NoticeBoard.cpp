@@ -22,7 +22,6 @@ ScrollView* createText(const std::string& notice)
     Label* text = Label::create(notice, TEXT);
     const float height = std::max(VIEW.height, text->height());
     ScrollView* view = ScrollView::create(VIEW);
-    view->setBounces(false);
     view->container()->add(text, {.at = {10, height}, .anchor = TOP_LEFT});
     view->setContentSize({VIEW.width, height});
     view->setOffset(view->minOffset());

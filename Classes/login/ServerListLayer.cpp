@@ -32,12 +32,6 @@ Node* createBox(Size size)
     return NineSlice::create("dl_ui_neirdi.png", size, BOX_MIDDLE);
 }
 
-ScrollView* createList(Size view)
-{
-    ScrollView* list = ScrollView::create(view);
-    list->setBounces(false);
-    return list;
-}
 }
 
 ServerListLayer* ServerListLayer::create(const ServerList& list, Chosen chosen)
@@ -47,8 +41,6 @@ ServerListLayer* ServerListLayer::create(const ServerList& list, Chosen chosen)
 
 bool ServerListLayer::init()
 {
-    if (!BaseLayer::init())
-        return false;
     initUI();
     initZoneList();
     initServerList();
@@ -67,10 +59,10 @@ void ServerListLayer::initUI()
     Node* panel =
         add(NineSlice::create("dl_ui_liebiaodikuang.png", PANEL, PANEL_MIDDLE), {.at = size().center() - Vec2{0, 10}});
     zoneList = panel->add(createBox(ZONE_BOX), {.at = {MARGIN, MARGIN}, .anchor = BOTTOM_LEFT})
-                   ->add(createList(ZONE_VIEW), {.at = {7, 7}, .anchor = BOTTOM_LEFT});
+                   ->add(ScrollView::create(ZONE_VIEW), {.at = {7, 7}, .anchor = BOTTOM_LEFT});
     addLastServer(panel);
     serverList = panel->add(createBox(SERVER_BOX), {.at = {PANEL.width - MARGIN, MARGIN}, .anchor = BOTTOM_RIGHT})
-                     ->add(createList(SERVER_VIEW), {.at = {5, 7}, .anchor = BOTTOM_LEFT});
+                     ->add(ScrollView::create(SERVER_VIEW), {.at = {5, 7}, .anchor = BOTTOM_LEFT});
 }
 
 void ServerListLayer::addLastServer(Node* panel)

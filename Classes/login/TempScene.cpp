@@ -10,5 +10,5 @@ Scene* TempScene::createScene()
 bool TempScene::init()
 {
     once(0.3f, "toLoading", [](float) { Director::replaceScene(LoadScene::createScene()); });
-    return BaseLayer::init();
+    return true;
 }

@@ -8,5 +8,5 @@ Backdrop* Backdrop::create(uint8_t opacity)
 bool Backdrop::init()
 {
     onTouch({.began = [](const Touch&) { return true; }});
-    return ColorLayer::init();
+    return true;
 }

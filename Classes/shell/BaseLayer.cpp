@@ -1,6 +1,7 @@
 #include "shell/BaseLayer.h"
 
 #include "city/MainCity.h"
+#include "items/MoneyTag.h"
 #include "login/Tutorial.h"
 #include "net/QuickSDK.h"
 #include "player/GameUser.h"
@@ -31,12 +32,6 @@ Vec2 windowCenter(const Node* layer)
     return Director::windowSize().center() - layer->position();
 }
 
-void ask(BaseLayer* layer, Dialog* dialog, int tag)
-{
-    layer->setEnableAllButtons(false);
-    layer->add(dialog, {.at = windowCenter(layer) - dialog->size().center(), .tag = tag});
-}
-
 void pop(Node* node)
 {
     node->setScale(1, 0.1f);
@@ -48,7 +43,12 @@ void pop(Node* node)
 
 void BaseLayer::close()
 {
-    removeFromParent();
+    if (opened == AS_SCREEN)
+        leave();
+    else if (opened == AS_POPUP)
+        closePopup();
+    else
+        removeFromParent();
 }
 
 void BaseLayer::openLayerAction()
@@ -67,7 +67,10 @@ void BaseLayer::closeLayerAction()
 
 void BaseLayer::openScreen(BaseLayer* screen)
 {
+    if (!screen) // there is nothing for it to show
+        return;
     setCurrVisit(false);
+    screen->opened = AS_SCREEN;
     add(screen);
 }
 
@@ -75,15 +78,19 @@ void BaseLayer::leave()
 {
     if (tutorial->isActiveByTag(tag())) // whose step could not be shown
         tutorial->stop();
-    if (BaseLayer* covered = screenOf(this))
-        covered->setCurrVisit(true);
+    const Ref<BaseLayer> covered = screenOf(this);
     setEnableAllButtons(false);
     removeFromParent();
+    if (!covered)
+        return;
+    covered->setCurrVisit(true);
+    covered->updataUserInfo();
 }
 
 void BaseLayer::openPopup(BaseLayer* popup)
 {
     setEnableAllButtons(false);
+    popup->opened = AS_POPUP;
     add(popup);
 }
 
@@ -114,7 +121,7 @@ void BaseLayer::setEnableAllButtons(bool enabled)
 void BaseLayer::setCurrVisit(bool visible)
 {
     for (const Ref<Node>& child : children())
-        child->setVisible(visible);
+        child->setCovered(!visible);
     setEnableAllButtons(visible);
 }
 
@@ -127,11 +134,16 @@ void BaseLayer::press(int button)
 
 void BaseLayer::takeTouches(Callback<void(const Touch&)> ended)
 {
-    const auto take = [](const Touch&) { return true; };
+    const auto take = [this](const Touch&) {
+        touchCounts = buttonsEnabled;
+        return true;
+    };
     const auto lifted = [this, ended = std::move(ended)](const Touch& touch) {
-        if (buttonsEnabled)
+        if (touchCounts && buttonsEnabled)
             ended(touch);
     };
+    if (touchListener)
+        removeTouch(touchListener);
     touchListener = onTouch({.began = take, .ended = lifted});
 }
 
@@ -141,6 +153,7 @@ void BaseLayer::updataUserInfo()
 {
     if (auto* resources = child<BaseLayer>(TOP_LAYER_TAG))
         resources->updataUserInfo();
+    MoneyTag::recheckUnder(this);
     if (MainCity* city = MainCity::getInstance())
         city->updataUserInfo();
 }
@@ -225,7 +238,13 @@ void BaseLayer::showDialog(const std::string& text)
 
 void BaseLayer::showDialog(const std::string& text, int tag)
 {
-    ask(this, Dialog::createAlert(text, this, Dialog::NOTICE), tag);
+    showDialog(Dialog::createAlert(text, this, Dialog::NOTICE), tag);
+}
+
+void BaseLayer::showDialog(Dialog* dialog, int tag)
+{
+    setEnableAllButtons(false);
+    add(dialog, {.at = windowCenter(this) - dialog->size().center(), .tag = tag});
 }
 
 void BaseLayer::showDialogAsked(const std::string& text, int kind)
@@ -233,7 +252,7 @@ void BaseLayer::showDialogAsked(const std::string& text, int kind)
     Dialog* dialog = Dialog::create(kind);
     dialog->setContentString(text);
     dialog->setDialogDelegate(this);
-    ask(this, dialog, NO_TAG);
+    showDialog(dialog);
 }
 
 void BaseLayer::clickConfim(Dialog* dialog)

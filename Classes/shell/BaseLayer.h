@@ -21,7 +21,7 @@ public:
     BaseLayer() : dialogDelegate(this) {}
 
     // --- What screens override
-    virtual void close();
+    virtual void close(); // by default the end of what openScreen or openPopup began
     virtual void setEnableAllButtons(bool enabled);
     virtual void setCurrVisit(bool visible); // all of its children and buttons: another screen lies above
     void clickConfim(Dialog* dialog) override;
@@ -49,6 +49,7 @@ public:
     void stopLoadingAnim();
     void showDialog(const std::string& text);
     void showDialog(const std::string& text, int tag);
+    void showDialog(Dialog* dialog, int tag = NO_TAG); // in the middle; this screen's buttons are off until it goes
     void showDialogAsked(const std::string& text, int kind);
     void showNetworkErrorDialog(const std::string& text); // one at a time; its button leaves the session
     void showPower(float duration, int oldPower, int newPower);
@@ -63,7 +64,8 @@ public:
     bool buttonsEnabled = true;
 
 protected:
-    // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off.
+    // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off or were so
+    // when it began.
     void takeTouches(Callback<void(const Touch&)> ended);
     void leave();      // the end of what openScreen began: the screen below is shown again and looks for changes
     void closePopup(); // of what openPopup began: the screen below only gets its buttons back
@@ -71,7 +73,14 @@ protected:
     DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen
 
 private:
+    enum
+    {
+        ADDED, // by the screen's own means
+        AS_SCREEN,
+        AS_POPUP
+    } opened = ADDED;
     TouchListener* touchListener = nullptr;
+    bool touchCounts = false;
 };
 
 // The nearest screen or popup that the node lies on; null where there is none.

@@ -16,4 +16,10 @@ public:
     static DayClock* create(Vec2 time); // from the days to the middle of the time
     void start(uint64_t until);
     bool isOver() const; // not before it was started
+
+private:
+    void showDays();
+
+    Vec2 timePlace;
+    std::optional<uint64_t> end;
 };

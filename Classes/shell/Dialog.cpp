@@ -34,9 +34,8 @@ Dialog* Dialog::createAlert(const std::string& text, DialogDelegate* receiver, i
 
 bool Dialog::init()
 {
-    if (!Layer::init())
-        return false;
     setSize(SIZE);
+    onTouch({.began = [](const Touch&) { return true; }}); // lists behind it must not follow the finger
     Utils::CreateBG(this, {}, SIZE, false);
     add(NineSlice::create("ui_neirdi.png", {406, 131}), {.at = {12, 72}, .anchor = BOTTOM_LEFT});
 
@@ -47,7 +46,7 @@ bool Dialog::init()
               {.at = {SIZE.width * 3 / 4, BUTTON_Y}, .tag = CANCEL});
 
     add(Label::create("",
-                      {.color = LIGHT, .box = {386, 185}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER}),
+                      {.color = LIGHT, .box = {386, 115}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER}),
         {.at = {22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});
     return true;
 }

@@ -51,6 +51,7 @@ template <class Make> void cover(MenuItem* button, int tag, Make makeCover)
 Sprite* createSpriteTTF(const std::string& text, const std::string& prefix)
 {
     Sprite* number = Sprite::create();
+    number->setPassesOpacity(true);
     Size size;
     for (const char digit : text)
     {

@@ -28,6 +28,15 @@ void SetAllNodeGray(Node* node, bool gray)
             child->setGray(gray);
 }
 
+void grayOut(Node* node)
+{
+    if (dynamic_cast<Label*>(node))
+        return;
+    node->setGray(true);
+    for (const Ref<Node>& child : node->children())
+        grayOut(child);
+}
+
 void SwitchGray(Node* node, bool gray)
 {
     SetNodeGray(node, gray);
@@ -56,9 +65,9 @@ void shrinkToWidth(Node* node, float width)
     node->setScale(std::min(1.f, scaleToWidth(node, width)));
 }
 
-Action growIn()
+Action growIn(float seconds)
 {
-    return backOut(scaleTo(0.3f, 1));
+    return backOut(scaleTo(seconds, 1));
 }
 
 // --- The screen's shape

@@ -26,8 +26,6 @@ Node* createFillHalf(float width, bool mirrored)
 
 bool LoadBar::init()
 {
-    if (!BaseLayer::init())
-        return false;
     const float middle = width() / 2;
     add(Sprite::create("loadingbar2.png"), {.at = {middle, 51}, .anchor = BOTTOM_CENTER});
     add(createFrameHalf(middle, false), {.anchor = BOTTOM_LEFT});

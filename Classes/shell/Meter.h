@@ -13,10 +13,14 @@ public:
     {
         std::string ground = "ui_jindut_down.png";
         std::string filling = "ui_jindut_up.png";
-        TextStyle text{.size = 18, .color = {255, 254, 209}, .outline = {{159, 126, 50}, 1}};
+        TextStyle text{.size = 18, .color = {255, 254, 209}, .outline = {{78, 52, 22}, 1}};
     };
     static Meter* create(const Look& look);
     void show(int64_t part, int64_t total);        // "120/150"
     void showPercent(int64_t part, int64_t total); // "80%"
     void showFull(const std::string& text);        // where there is nothing more to reach
+
+private:
+    ProgressBar* bar = nullptr;
+    Label* numbers = nullptr;
 };

@@ -11,6 +11,7 @@ struct PanelLook
     float titleDrop = 30;     // from the upper edge to the title's middle
     Vec2 corner{10, 10};      // from the upper right corner to the middle of the button that closes the dialog
     int closeTag = NO_TAG;
+    bool closeButton = true;
     uint8_t shade = 200;
     float growth = 0.3f;       // seconds; 0: it is there at once
     Vec2 shift = {};           // from the middle of the window

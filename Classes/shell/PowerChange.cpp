@@ -74,7 +74,6 @@ void PowerChange::update(float elapsed)
 void PowerChange::playPowerFade()
 {
     child(ICON)->run(fadeOut(FADE));
-    for (const Ref<Node>& digit : child(NUMBER)->children())
-        digit->run(fadeOut(FADE));
+    child(NUMBER)->run(fadeOut(FADE));
     run({delay(FADE), removeSelf()});
 }

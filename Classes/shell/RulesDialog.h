@@ -20,11 +20,9 @@ public:
     static Node* createHeading(const std::string& key);                                // between two flourishes
     static Node* createBand(const std::string& caption, const ValueVector& rewards);   // what a place earns
 
-    // A small one that holds nothing but lines:
+    // A small one that holds nothing but lines, which may have colours (see createColorTTF):
     //
     //     openPopup(RulesDialog::createSmall(lines, {520, 340}));
     static RulesDialog* createSmall(const std::vector<std::string>& lines, Size size = {500, 300},
                                     const std::string& title = "ui_xbiaoti_guize.png");
-
-    void close() override { closePopup(); }
 };

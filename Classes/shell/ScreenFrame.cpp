@@ -11,10 +11,12 @@ constexpr float BAND_HEIGHT = 52;
 constexpr Rect BAND_MIDDLE{13, 25, 1, 2};
 constexpr float BACK_INSET = 5;
 
-void addGround(Node* root, const std::string& picture)
+void addGround(Node* root, const ScreenLook& look)
 {
-    Sprite* ground = root->add(Sprite::createFromFile(picture), {.at = Director::windowSize().center()});
+    Sprite* ground = root->add(Sprite::createFromFile(look.ground), {.at = Director::windowSize().center()});
     AdaptationScreenScale(ground);
+    if (look.shade)
+        root->add(ColorLayer::create({0, 0, 0, look.shade}));
 }
 
 void addTitleBand(Node* root, const std::string& title)
@@ -43,7 +45,7 @@ void addResources(BaseLayer* screen, const ScreenLook& look)
 ScreenFrame addScreenFrame(BaseLayer* screen, const ScreenLook& look)
 {
     Node* root = look.rootTag == NO_TAG ? screen : screen->add(Layer::create(), {.tag = look.rootTag});
-    addGround(root, look.ground);
+    addGround(root, look);
     addTitleBand(root, look.title);
 
     const Vec2 origin = originOf(look);
@@ -54,7 +56,7 @@ ScreenFrame addScreenFrame(BaseLayer* screen, const ScreenLook& look)
     const Size screenSize = Director::windowSize();
     Menu* menu = root->add(Menu::create(), {.tag = look.menuTag});
     menu->add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"),
-                               look.back ? look.back : MenuItem::Pressed{screen, &BaseLayer::close}),
+                               look.back ? look.back : button(screen, &BaseLayer::close)),
               {.at = {screenSize.width - BACK_INSET, screenSize.height}, .anchor = TOP_RIGHT, .tag = look.backTag});
     addResources(screen, look);
     return {root, menu, window, origin};

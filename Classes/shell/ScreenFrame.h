@@ -7,6 +7,7 @@ struct ScreenLook
 {
     std::string title; // the picture of its name
     std::string ground = "ui_tongyongbeijingtu.png";
+    uint8_t shade = 0; // darkens the ground
 
     Size window = {};         // the framed window in the middle; without a size there is none
     float windowDrop = 20;    // from the middle of the screen to that of the window

@@ -25,8 +25,6 @@ Scene* SplashScene::createScene()
 
 bool SplashScene::init()
 {
-    if (!BaseLayer::init())
-        return false;
     add(ColorLayer::create(WHITE));
     add(Sprite::createFromFile("jiankanggonggao.png"), {.at = size().center()});
     once(SECONDS, "toLoading", [this](float elapsed) { toLoading(elapsed); });

@@ -1,12 +1,22 @@
 #include "shell/TabBar.h"
 
 #include "player/GameUser.h"
+#include "shell/BaseLayer.h"
 
 #include <algorithm>
 
 namespace
 {
 constexpr Vec2 PADLOCK{3, -3}; // from the upper left corner
+constexpr Vec2 DOT{-10, -10};  // from the upper right corner
+constexpr float ICON_X = 33, ICON_SCALE = 0.8f;
+constexpr float BESIDE_ICON = 52; // a caption's left end
+
+void tellLock(const Node* tab, const std::string& lock)
+{
+    if (BaseLayer* screen = screenOf(tab))
+        screen->showTips(lock);
+}
 }
 
 void TabBar::fill(Menu* menu, const std::vector<Tab>& newTabs, const Look& newLook)
@@ -20,30 +30,45 @@ void TabBar::fill(Menu* menu, const std::vector<Tab>& newTabs, const Look& newLo
     Vec2 at = look.at;
     for (const Tab& tab : tabs)
     {
-        items.push_back(
-            menu->add(MenuItem::create(nullptr, look.pressed), {.at = at, .anchor = look.anchor, .tag = tab.tag}));
-        items.back()->setEnabled(bool(look.pressed));
+        MenuItem* item = menu->add(MenuItem::create(nullptr), {.at = at, .anchor = look.anchor, .tag = tab.tag});
+        items.push_back(item);
         dress(tab);
-        at.x += look.step;
+        item->setEnabled(bool(look.pressed));
+        if (tab.dot)
+            item->add(tab.dot, {.at = Vec2{item->width(), item->height()} + DOT, .z = 1});
+        at += look.step;
     }
     select(selectedTag);
 }
 
 void TabBar::dress(const Tab& tab)
 {
-    Sprite* normal = picture(tab, look.normal, look.normalCaption);
-    if (tab.locked)
-        normal->add(Sprite::create("ui_yeqian_suozhu.png"),
-                    {.at = Vec2{0, normal->height()} + PADLOCK, .anchor = TOP_LEFT});
-    item(tab.tag)->setNormalNode(normal);
-    item(tab.tag)->setSelectedNode(tab.locked ? nullptr : picture(tab, look.selected, look.selectedCaption));
+    MenuItem* item = this->item(tab.tag);
+    if (tab.lock.empty())
+    {
+        item->setNormalNode(picture(tab, look.normal, look.normalCaption));
+        item->setSelectedNode(picture(tab, look.selected, look.selectedCaption));
+        item->setPressed(look.pressed);
+        return;
+    }
+    Sprite* locked = picture(tab, look.locked, look.normalCaption);
+    locked->add(Sprite::create("ui_yeqian_suozhu.png"),
+                {.at = Vec2{0, locked->height()} + PADLOCK, .anchor = TOP_LEFT});
+    item->setNormalNode(locked);
+    item->setSelectedNode(nullptr);
+    item->setPressed({item, [item, lock = tab.lock] { tellLock(item, lock); }});
 }
 
 Sprite* TabBar::picture(const Tab& tab, const std::string& file, const TextStyle& caption) const
 {
     Sprite* picture = Sprite::create(file);
-    picture->add(Label::create(lang(tab.caption), caption),
-                 {.at = picture->size().center() - Vec2{0, look.captionDrop}});
+    const Vec2 middle = picture->size().center() - Vec2{0, look.captionDrop};
+    Label* text = picture->add(Label::create(lang(tab.caption), caption), {.at = middle});
+    if (tab.icon.empty())
+        return picture;
+    picture->add(Sprite::create(tab.icon), {.at = {ICON_X, middle.y}, .scale = ICON_SCALE});
+    text->setAnchor(MIDDLE_LEFT);
+    text->setX(BESIDE_ICON);
     return picture;
 }
 
@@ -54,10 +79,10 @@ void TabBar::select(int tag)
         item->setSelected(item->tag() == tag);
 }
 
-void TabBar::setLocked(int tag, bool locked)
+void TabBar::setLock(int tag, const std::string& lock)
 {
     for (Tab& tab : tabs)
-        if (tab.tag == tag && std::exchange(tab.locked, locked) != locked)
+        if (tab.tag == tag && std::exchange(tab.lock, lock) != lock)
             dress(tab);
 }
 
@@ -67,8 +92,14 @@ MenuItem* TabBar::item(int tag) const
     return found == items.end() ? nullptr : found->get();
 }
 
-int TabBar::tagAt(const Touch& touch) const
+int TabBar::chosenAt(const Touch& touch) const
 {
-    const auto found = std::ranges::find_if(items, [&](const Ref<MenuItem>& item) { return item->contains(touch); });
-    return found == items.end() ? NO_TAG : (*found)->tag();
+    for (size_t i = 0; i < tabs.size(); ++i)
+        if (items[i]->contains(touch))
+        {
+            if (tabs[i].lock.empty())
+                return tabs[i].tag;
+            tellLock(items[i], tabs[i].lock);
+        }
+    return NO_TAG;
 }

@@ -15,13 +15,13 @@ TitledPanel* TitledPanel::create(const Look& look)
 {
     auto* panel = make<TitledPanel>();
     panel->setSize(look.size);
-    Utils::CreateBG(panel, {}, look.size, false);
+    panel->addGround(look.picture);
+    const Size size = panel->size();
     if (!look.title.empty())
-        addTitle(panel, Sprite::create(look.title), {look.size.width / 2, look.size.height - look.titleDrop},
-                 look.titleGap);
+        addTitle(panel, Sprite::create(look.title), {size.width / 2, size.height - look.titleDrop});
 
-    panel->buttons = panel->add(Menu::create(), {.tag = look.menuTag, .z = 1});
-    const Vec2 corner{look.size.width - look.closeInset, look.size.height - look.closeInset};
+    panel->buttons = panel->add(Menu::create(), {.z = 1});
+    const Vec2 corner = Vec2{size.width, size.height} - look.corner;
     if (look.close)
         panel->buttons->add(MenuItem::create(Sprite::create("ui_button_guanbi.png"), look.close),
                             {.at = corner, .tag = look.closeTag});
@@ -32,6 +32,18 @@ bool TitledPanel::init()
 {
     setAnchor(CENTER);
     return true;
+}
+
+void TitledPanel::addGround(const std::string& picture)
+{
+    if (picture.empty())
+    {
+        Utils::CreateBG(this, {}, size(), false);
+        return;
+    }
+    Sprite* ground = add(Sprite::create(picture), {.anchor = BOTTOM_LEFT});
+    if (ground->found())
+        setSize(ground->size());
 }
 
 void addTitle(Node* parent, Node* title, Vec2 at, float gap)

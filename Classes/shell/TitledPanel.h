@@ -13,13 +13,12 @@ public:
     struct Look
     {
         Size size;
-        std::string title = {}; // a picture; empty: see addTitle
-        float titleDrop = 30;   // from the upper edge to the title's middle
-        float titleGap = 0;     // see addTitle
+        std::string picture = {}; // in place of the frame, gives the size
+        std::string title = {};   // a picture; empty: see addTitle
+        float titleDrop = 30;     // from the upper edge to the title's middle
         MenuItem::Pressed close = {};
-        float closeInset = 10; // from the upper right corner to the button's middle
+        Vec2 corner{10, 10}; // from the upper right corner to the button's middle
         int closeTag = NO_TAG;
-        int menuTag = NO_TAG;
     };
 
     static TitledPanel* create(const Look& look);
@@ -28,6 +27,8 @@ public:
     Menu* menu() const { return buttons; } // lies above all that is added to the panel
 
 private:
+    void addGround(const std::string& picture);
+
     Menu* buttons = nullptr;
 };
 

@@ -10,23 +10,6 @@
 namespace
 {
 constexpr int TAG = 10016; // by which a guided step finds this popup
-enum Tag
-{
-    PANEL = 4,
-    GLOW = 5,
-    SHIELD = 6,
-    OK = 7,
-    MENU = 8,
-    BURST = 15,
-    STRIPE = 16
-};
-constexpr int REVEALED[] = {PANEL, SHIELD, GLOW, MENU}; // once the bursts are over
-
-constexpr float FRAME_TIME = 0.06f; // of the bursts
-constexpr float BURST_TIME = 6 * FRAME_TIME;
-constexpr Color SHADE{0, 0, 0, 127};
-constexpr int OK_STYLE = 1;
-
 constexpr float PANEL_HEIGHT = 210;
 constexpr float FIRST_ROW = 160;
 constexpr float ROW_STEP = 40;
@@ -42,18 +25,6 @@ const TextStyle PLAIN{.color = {252, 234, 191}};
 
 // Steps of the guide that go on in the campaign.
 constexpr int CAMPAIGN_STEPS[] = {100205, 100503, 100803, 200301, 101102, 101103};
-
-Vec2 center()
-{
-    const Size window = Director::windowSize();
-    return {window.width / 2, window.height - 251};
-}
-
-void addBurst(Node* popup, const std::string& prefix, int tag)
-{
-    popup->add(Sprite::create(prefix + "1.png"), {.at = center(), .tag = tag, .scale = 2})
-        ->run({animate(createAnimation(prefix, 1, FRAME_TIME)), removeSelf()});
-}
 
 void addRow(Node* panel, int row, const char* caption, int before, int after)
 {
@@ -103,44 +74,19 @@ Node* createPanel(int oldLevel, int newLevel)
 bool UserLvUpdata::init()
 {
     setTag(TAG);
-    return BaseLayer::init();
+    return true;
 }
 
 void UserLvUpdata::initUI(int oldLevel, int newLevel)
 {
-    add(ColorLayer::create(SHADE), {.z = -10});
-    addBurst(this, "xunlianshishengji_", BURST);
-    addBurst(this, "jinhuaguangtiao_", STRIPE);
-
-    add(createPanel(oldLevel, newLevel), {.at = center(), .anchor = TOP_CENTER, .tag = PANEL, .z = 4});
-    add(Sprite::create("jinhuachenggongbeijing_1.png"), {.at = center(), .tag = GLOW, .scale = 2})
-        ->run(forever(rotateBy(1.5f, 180)));
-    add(Sprite::create("ui_dunpaidi.png"), {.at = center(), .tag = SHIELD})
-        ->add(Sprite::create("ui_xunlianshisji.png"), {.at = {243, 208}});
-    add(Menu::create(), {.tag = MENU})
-        ->add(MenuItem::create(createMenuSprite("queding", OK_STYLE), {this, &UserLvUpdata::clickButton}),
-              {.at = center() - Vec2{0, 252}, .tag = OK});
-    for (const int tag : REVEALED)
-        child(tag)->setVisible(false);
-    run({delay(BURST_TIME), call(this, &UserLvUpdata::animFinish)});
+    celebrate({.burst = "xunlianshishengji_", .title = "ui_xunlianshisji.png", .shade = 127, .top = 251, .button = 252},
+              createPanel(oldLevel, newLevel));
 
     user->staminaMax = user->getBaseTrainerExpMap()[IntToStr(newLevel)]["strength_max"].asInt();
     user->checkPowerTime();
     if (tutorial->checkTutorialByUserLv(user->level))
         checkTutorial();
     user->updateRoleInfo(false);
-}
-
-void UserLvUpdata::animFinish()
-{
-    for (const int tag : REVEALED)
-        child(tag)->setVisible(true);
-}
-
-void UserLvUpdata::clickButton(Node* sender)
-{
-    if (buttonsEnabled && sender->tag() == OK)
-        close();
 }
 
 void UserLvUpdata::close()

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "shell/SuccessPopup.h"
 
 // The player has gained a level: what it brings, and the way back to where it happened.
-class UserLvUpdata : public BaseLayer
+class UserLvUpdata : public SuccessPopup
 {
 public:
     enum ReturnMode
@@ -16,15 +16,13 @@ public:
     static UserLvUpdata* create() { return make<UserLvUpdata>(); }
     bool init() override;
     void initUI(int oldLevel, int newLevel);
-    void animFinish();
     void close() override;
     void closeByTutorial();
-    void clickButton(Node* sender) override;
 
     int returnMode = TO_SCREEN;
 
 private:
     void closeWithScreen();
 
-    SpriteSheets sheets{"xunlianshishengji.plist", "jinhuachenggong2.plist", "resultevo.plist"};
+    SpriteSheets sheets{"xunlianshishengji.plist"};
 };

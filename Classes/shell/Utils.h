@@ -65,7 +65,7 @@ void SetCenter(Node* node); // in its parent
 Node* AddButtonScaleEffect(Node* node);
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing
 void shrinkToWidth(Node* node, float width);       // a text that may be too long for its place
-Action growIn();                                   // how a dialog opens: for a node of scale 0
+Action growIn(float seconds = 0.3f);               // how a dialog opens: for a node of scale 0
 void AdaptationScreenScale(Node* node);            // a full-screen picture, to the window's width
 bool isSpecialSize();                              // the window is wider than the design
 int iPhoneXOffsetWidth();                          // what to keep free of cut-outs at both sides

@@ -109,12 +109,13 @@ public:
     {
         const bool whole = argument.kind == TextArgument::SIGNED || argument.kind == TextArgument::UNSIGNED;
         if (kind == 's')
-            return argument.kind == TextArgument::TEXT && addText(argument.text, out);
+            return addText(argument.kind == TextArgument::TEXT ? argument.text : plain(argument), out);
         if (kind == 'c')
             return whole && argument.whole > 0 && argument.whole < 0x80 &&
                    addText(std::string(1, char(argument.whole)), out);
         if (std::strchr("diuxX", kind))
-            return whole && addWhole(argument, out);
+            return whole ? addWhole(argument, out)
+                         : argument.kind == TextArgument::REAL && addText(plain(argument), out);
         if (argument.kind == TextArgument::REAL)
             return addNumber("", kind, argument.real, out);
         const double real = argument.kind == TextArgument::SIGNED ? argument.whole : double(uint64_t(argument.whole));
@@ -124,6 +125,15 @@ public:
 private:
     static constexpr int WIDEST = 100; // a downloaded text must not ask for gigabytes of blanks
     static constexpr int MOST_CHARACTERS = 1'000'000;
+
+    // A number where the pattern says little about it: a fraction with as many decimals as it needs, up to two.
+    static std::string plain(const TextArgument& number)
+    {
+        if (number.kind != TextArgument::REAL)
+            return fillText("%d", {number});
+        const std::string text = fillText("%.2f", {number});
+        return text.substr(0, text.ends_with(".00") ? text.size() - 3 : text.find_last_not_of('0') + 1);
+    }
 
     bool addText(std::string_view text, std::string& out) const
     {

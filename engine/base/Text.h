@@ -48,7 +48,8 @@ private:
 };
 
 // Fills the printf placeholders (%d %i %u %s %f %.2f %02d %lld %llu %x %%) in order. For patterns that come from
-// downloaded tables: a placeholder that its argument doesn't fit, or that has none, stays in the text.
+// downloaded tables: numbers are written whatever kind the pattern asks for, and a placeholder that has no argument, or
+// a text for a number, stays as it is.
 std::string fillText(std::string_view pattern, std::initializer_list<TextArgument> arguments);
 
 template <class... Arguments> std::string formatText(std::string_view pattern, const Arguments&... arguments)

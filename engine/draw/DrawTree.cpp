@@ -34,7 +34,7 @@ void Node::drawTree(Canvas& canvas)
 
 void Canvas::draw(Node& node)
 {
-    if (!node.shown)
+    if (!node.visible())
         return;
     const Transform outerTransform = transform;
     const float outerOpacity = opacity;

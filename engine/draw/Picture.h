@@ -4,6 +4,7 @@
 #include "engine/base/Object.h"
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 class Image;
@@ -19,6 +20,10 @@ public:
     Texture() = default;
     bool init() { return true; }
     ~Texture() override;
+
+    // To lay screens out without their pictures: tells how large a file would be that isn't there. Empty: it is missing.
+    using Sizes = std::function<Size(const std::string& file)>;
+    static void imagine(Sizes sizes);
 
     // New pixels for a part of it, from the top left, as it was created: alpha alone, or four bytes with alpha not
     // multiplied in.

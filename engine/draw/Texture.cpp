@@ -19,6 +19,22 @@ std::map<Texture::Source, Texture*>& loaded()
     return textures;
 }
 
+Texture::Sizes& imagined()
+{
+    static auto& sizes = *new Texture::Sizes;
+    return sizes;
+}
+
+Texture* createImagined(const std::string& file)
+{
+    const Size size = imagined() ? imagined()(file) : Size{};
+    if (size.width <= 0)
+        return nullptr;
+    Texture* texture = make<Texture>();
+    texture->size = size;
+    return texture;
+}
+
 uint32_t bigEndian(const std::string& bytes, size_t at)
 {
     uint32_t number = 0;
@@ -76,7 +92,7 @@ Texture* Texture::load(const std::string& file)
 {
     const Source source{Files::find(file), Files::edition()};
     if (source.first.empty())
-        return nullptr;
+        return createImagined(file);
     if (const auto known = loaded().find(source); known != loaded().end())
         return known->second;
 
@@ -100,6 +116,11 @@ Texture* Texture::load(const std::string& file)
     texture->source = source;
     loaded()[source] = texture;
     return texture;
+}
+
+void Texture::imagine(Sizes sizes)
+{
+    imagined() = std::move(sizes);
 }
 
 Texture::~Texture()

@@ -3,11 +3,10 @@
 #include "engine/draw/Canvas.h"
 #include "engine/system/Director.h"
 
-bool Layer::init()
+Layer::Layer()
 {
     placeByCorner();
-    setSize(Director::windowSize());
-    return true;
+    Node::setSize(Director::windowSize());
 }
 
 ColorLayer* ColorLayer::create(Color color)

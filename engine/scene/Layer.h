@@ -8,7 +8,7 @@ class Layer : public Node
 {
 public:
     static Layer* create() { return make<Layer>(); }
-    bool init() override;
+    Layer();
 };
 
 // A filled rectangle.

@@ -99,9 +99,10 @@ public:
     void setScale(float x, float y);           // negative mirrors about the anchor
     float rotation() const { return degrees; } // clockwise
     void setRotation(float degrees);
-    bool visible() const { return shown; }
+    bool visible() const { return shown && !covered; }
     void setVisible(bool visible) { shown = visible; }
-    int opacity() const { return opaque; } // 0 to 255
+    void setCovered(bool covered) { this->covered = covered; } // hidden, whatever setVisible says meanwhile
+    int opacity() const { return opaque; }                     // 0 to 255
     void setOpacity(int opacity);
     void setPassesOpacity(bool passes) { passesOpacity = passes; } // to its children; off at first
     bool gray() const { return grayed; }
@@ -175,6 +176,7 @@ private:
     float degrees = 0;
     uint8_t opaque = 255;
     bool shown = true;
+    bool covered = false;
     bool passesOpacity = false;
     bool grayed = false;
     bool staged = false;

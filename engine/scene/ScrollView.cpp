@@ -20,6 +20,25 @@ float hold(float offset, float min, float max)
     const bool smallerThanView = min > 0;
     return smallerThanView ? offset : std::max(min, std::min(max, offset));
 }
+
+std::vector<Ref<Node>> present(const std::vector<Node*>& nodes)
+{
+    std::vector<Ref<Node>> found;
+    for (Node* node : nodes)
+        if (node)
+            found.emplace_back(node);
+    return found;
+}
+
+// Also of a row that is yet to pop in from nothing.
+Rect fullBox(Node* row)
+{
+    const Vec2 scale{row->scaleX(), row->scaleY()};
+    row->setScale(1);
+    const Rect box = row->box();
+    row->setScale(scale.x, scale.y);
+    return box;
+}
 }
 
 ScrollView* ScrollView::create(Size view, Scroll direction, Node* container)
@@ -49,6 +68,12 @@ bool ScrollView::init()
     return true;
 }
 
+void ScrollView::setContentSize(Size size)
+{
+    content->setSize(size);
+    showEndMarks();
+}
+
 // --- Offset
 
 Vec2 ScrollView::minOffset() const
@@ -74,6 +99,7 @@ void ScrollView::place(Vec2 offset)
     if (offset == this->offset())
         return;
     content->setPosition(offset);
+    showEndMarks();
     offsetChanged();
     scrolled();
 }
@@ -189,40 +215,68 @@ void ScrollView::coast(float seconds)
 
 void ScrollView::center(Node* row, Vec2 place)
 {
-    const Vec2 scale{row->scaleX(), row->scaleY()};
-    row->setScale(1); // a row may pop in from nothing
-    const Rect box = row->box();
+    const Rect box = fullBox(row);
     row->setPosition(row->position() + place - box.origin() - box.size().center());
-    row->setScale(scale.x, scale.y);
+}
+
+// Those that stay go on with what they do.
+void ScrollView::replace(const std::vector<Ref<Node>>& rows)
+{
+    for (const Ref<Node>& row : rows)
+        row->detach();
+    content->removeChildren();
+    for (const Ref<Node>& row : rows)
+        content->add(row.get());
 }
 
 void ScrollView::stack(const std::vector<Node*>& rows, float gap, float edge)
 {
-    stackInColumns(1, rows, gap, edge);
+    if (direction == Scroll::HORIZONTAL)
+        line(present(rows), gap, edge);
+    else
+        stackInColumns(1, rows, gap, edge);
+}
+
+void ScrollView::line(const std::vector<Ref<Node>>& rows, float gap, float edge)
+{
+    replace(rows);
+    float left = edge;
+    for (const Ref<Node>& row : rows)
+    {
+        center(row, {left + row->width() / 2, height() / 2});
+        left += row->width() + gap;
+    }
+    setContentSize({std::max(0.f, left - gap + edge), height()});
+    setOffset({});
 }
 
 void ScrollView::stackInColumns(int columns, const std::vector<Node*>& nodes, float gap, float edge)
 {
-    std::vector<Ref<Node>> cells;
-    for (Node* node : nodes)
-        if (node)
-            cells.emplace_back(node);
-    for (const Ref<Node>& cell : cells)
-        cell->detach(); // those that stay go on with what they do
-    content->removeChildren();
-    for (const Ref<Node>& cell : cells)
-        content->add(cell.get());
+    const std::vector<Ref<Node>> cells = present(nodes);
+    replace(cells);
 
-    const int count = int(cells.size());
-    float bottom = edge;
-    for (int row = (count + columns - 1) / columns - 1; row >= 0; --row)
+    std::vector<std::vector<Node*>> lines;
+    bool full = true;
+    for (const Ref<Node>& cell : cells)
     {
-        const int first = row * columns, end = std::min(count, first + columns);
-        float height = 0;
-        for (int i = first; i < end; ++i)
-            height = std::max(height, cells[i]->height());
-        for (int i = first; i < end; ++i)
-            center(cells[i], {width() * (float(i - first) + 0.5f) / float(columns), bottom + height / 2});
+        const bool wide = columns > 1 && cell->width() >= width();
+        if (full || wide)
+            lines.emplace_back();
+        lines.back().push_back(cell);
+        full = wide || std::ssize(lines.back()) == columns;
+    }
+
+    float bottom = edge;
+    for (auto line = lines.rbegin(); line != lines.rend(); ++line)
+    {
+        const auto highest = std::ranges::max_element(*line, {}, &Node::height);
+        const float height = (*highest)->height();
+        for (size_t i = 0; i < line->size(); ++i)
+        {
+            const bool alone = columns > 1 && (*line)[i]->width() >= width();
+            const float x = alone ? width() / 2 : width() * (float(i) + 0.5f) / float(columns);
+            center((*line)[i], {x, bottom + height / 2});
+        }
         bottom += height + gap;
     }
     setContentSize({width(), std::max(0.f, bottom - gap + edge)});
@@ -231,11 +285,49 @@ void ScrollView::stackInColumns(int columns, const std::vector<Node*>& nodes, fl
 
 void ScrollView::refill(const std::function<void()>& fill)
 {
-    const float fromTop = offset().y - minOffset().y;
+    const bool sideways = direction == Scroll::HORIZONTAL;
+    const Vec2 scrolledBy = sideways ? offset() : Vec2{0, offset().y - minOffset().y};
     fill();
-    if (minOffset().y < 0)
-        setOffset(held(offset() + Vec2{0, fromTop}));
+    if (sideways ? minOffset().x < 0 : minOffset().y < 0)
+        setOffset(held(offset() + scrolledBy));
 }
+
+void ScrollView::reveal(const Node* row, std::optional<float> room, float seconds)
+{
+    const std::vector<Ref<Node>> rows = content->children();
+    const auto found = std::ranges::find(rows, row, &Ref<Node>::get);
+    if (found == rows.end())
+        return;
+    const Rect box = fullBox(*found);
+    Vec2 wanted = offset();
+    if (direction == Scroll::HORIZONTAL)
+        wanted.x = room.value_or((width() - box.width) / 2) - box.x;
+    else
+        wanted.y = height() - room.value_or((height() - box.height) / 2) - box.y - box.height;
+    const Vec2 min = minOffset();
+    if (direction == Scroll::HORIZONTAL ? min.x < 0 : min.y < 0)
+        setOffset(held(wanted), seconds);
+}
+
+void ScrollView::setEndMarks(Node* before, Node* after)
+{
+    markBefore = before;
+    markAfter = after;
+    showEndMarks();
+}
+
+void ScrollView::showEndMarks()
+{
+    constexpr float SOME = 1; // points
+    const Vec2 toMin = offset() - minOffset(), toMax = maxOffset() - offset();
+    const bool sideways = direction == Scroll::HORIZONTAL;
+    if (markBefore)
+        markBefore->setVisible((sideways ? toMax.x : toMin.y) > SOME);
+    if (markAfter)
+        markAfter->setVisible((sideways ? toMin.x : toMax.y) > SOME);
+}
+
+// --- Touches on rows
 
 Node* ScrollView::rowAt(const Touch& touch) const
 {
@@ -250,6 +342,18 @@ Node* ScrollView::rowAt(const Touch& touch) const
 Node* ScrollView::tappedRow(const Touch& touch) const
 {
     return dragging() || touch.travelled() > TAP_TRAVEL ? nullptr : rowAt(touch);
+}
+
+Tapped ScrollView::tapped(const Touch& touch) const
+{
+    Node* row = tappedRow(touch);
+    if (!row)
+        return {};
+    const std::vector<Ref<Node>> parts = row->children();
+    const auto hit = std::find_if(parts.rbegin(), parts.rend(), [&](const Ref<Node>& part) {
+        return part->tag() != NO_TAG && part->visible() && part->contains(touch);
+    });
+    return {row, hit == parts.rend() ? NO_TAG : (*hit)->tag()};
 }
 
 // --- The window

@@ -20,8 +20,8 @@ struct Tapped
 
 // A window onto a larger container, which a finger or code moves. What scrolls is added to container().
 //
-// The offset is the container's position. Without bounce it is held between view minus content and 0 when the content
-// is at least as large as the view; a new size alone leaves it as it is.
+// The offset is the container's position. Unless the view bounces, it is held between view minus content and 0 when the
+// content is at least as large as the view; a new size alone leaves it as it is.
 //
 // Own touch on: it scrolls, but the screen behind it still gets every touch, and so do buttons in it until it
 // scrolls. Own touch off: the screen hands it the touches with touchBegan, touchMoved and touchEnded.
@@ -35,7 +35,7 @@ public:
     Node* container() const { return content; }
     // setSize() is for the window; the content keeps its size.
     Size contentSize() const { return content->size(); }
-    void setContentSize(Size size) { content->setSize(size); }
+    void setContentSize(Size size);
 
     Vec2 offset() const { return content->position(); }
     void setOffset(Vec2 offset, float seconds = 0);
@@ -52,10 +52,12 @@ public:
     bool dragging() const { return tooFarForTap; } // the finger has moved too far for a tap; holds until the next tick
 
     // Fills the view with rows from the top down, centred, `gap` points above each and below the last. A short
-    // list hangs from the top of the view. What was in it and is no row goes.
+    // list hangs from the top of the view. What was in it and is no row goes. A view that scrolls sideways is filled
+    // from the left.
     void stack(const std::vector<Node*>& rows, float gap = 0) { stack(rows, gap, gap); }
-    void stack(const std::vector<Node*>& rows, float gap, float edge); // edge: above the first and below the last
-    // The same in columns, each cell in the middle of its own.
+    void stack(const std::vector<Node*>& rows, float gap, float edge); // edge: before the first and after the last
+    // From the top down in columns, each cell in the middle of its own. One as wide as the view, such as a heading, has
+    // a line to itself.
     void stackInColumns(int columns, const std::vector<Node*>& cells, float gap, float edge);
     // After a change: `fill` stacks the rows anew, and what the player has scrolled to stays in view.
     void refill(const std::function<void()>& fill);
@@ -88,6 +90,9 @@ protected:
     static void center(Node* row, Vec2 place); // whatever its anchor and scale
 
 private:
+    void replace(const std::vector<Ref<Node>>& rows);
+    void line(const std::vector<Ref<Node>>& rows, float gap, float edge);
+    void showEndMarks();
     Vec2 held(Vec2 offset) const;
     void place(Vec2 offset);
     void follow(Vec2 way);
@@ -97,10 +102,11 @@ private:
 
     Ref<Node> content;
     const Scroll direction;
-    bool bounces = true;
+    bool bounces = false;
     float lowered = 0;
     TouchListener* listener = nullptr;
     Callback<void()> scrolled;
+    Weak<Node> markBefore, markAfter;
 
     bool touching = false;
     bool tooFarForTap = false;

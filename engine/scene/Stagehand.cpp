@@ -75,10 +75,10 @@ bool Stagehand::inFront(const Node& a, const Node& b)
 
 bool Stagehand::reachable(const Node& node, Vec2 worldPoint)
 {
-    if (!node.shown)
+    if (!node.visible())
         return false;
     for (const Node* above = node.up; above; above = above->up)
-        if (!above->shown || !above->letsTouchThrough(worldPoint))
+        if (!above->visible() || !above->letsTouchThrough(worldPoint))
             return false;
     return true;
 }

@@ -17,6 +17,9 @@ constexpr Size MARGIN{10, 5}; // of an input box
 // What stands on the last line of a text that breaks where it is full.
 std::string lastLine(std::string_view text, const TextStyle& style)
 {
+    if (style.maxWidth <= 0)
+        return std::string(text.substr(text.rfind('\n') + 1));
+
     const float height = Label::measure("", style).height;
     std::string line;
     while (!text.empty())

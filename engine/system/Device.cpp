@@ -22,7 +22,7 @@ bool hasDisplay()
     return driver && driver != std::string_view("offscreen") && driver != std::string_view("dummy");
 }
 
-// A question that can't be shown is answered with yes: the player must get out.
+// Where the question can't be shown the game goes on: its window can still be closed.
 bool wantsToLeave()
 {
     enum
@@ -34,8 +34,8 @@ bool wantsToLeave()
                                                 {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, LEAVE, "退出"}};
     const SDL_MessageBoxData question{
         SDL_MESSAGEBOX_INFORMATION, nullptr, "退出游戏", "确定要退出游戏吗？", 2, buttons, nullptr};
-    int answer = LEAVE;
-    return SDL_ShowMessageBox(&question, &answer) || answer == LEAVE;
+    int answer = STAY;
+    return SDL_ShowMessageBox(&question, &answer) == 0 && answer == LEAVE;
 }
 }
 

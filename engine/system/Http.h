@@ -31,7 +31,7 @@ struct HttpRequest
     std::string url;
     std::string body; // posted as it is
     int connectSeconds = 30;
-    int readSeconds = 60;
+    int readSeconds = 60; // without a byte; a post ends after the sum of both, even if its answer still drips in
 };
 
 // Transfers run on a thread of their own. Their callbacks come at the start of a tick, never inside the call that

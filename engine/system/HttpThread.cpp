@@ -46,6 +46,7 @@ public:
         setUp();
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(this->request.body.size()));
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, this->request.body.data());
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(this->request.connectSeconds + this->request.readSeconds));
     }
     Transfer(HttpRequest request, const std::string& path, Reports reports)
         : request(std::move(request)), reports(std::move(reports)), toFile(true), file(path, std::ios::binary)

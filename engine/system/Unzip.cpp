@@ -60,6 +60,47 @@ std::string readEntries(zip_t* zip, std::vector<Entry>& entries)
     return "";
 }
 
+uint32_t number(const std::string& bytes, size_t at, int length)
+{
+    uint32_t value = 0;
+    for (int i = length - 1; i >= 0; --i)
+        value = value << 8 | (at + i < bytes.size() ? uint8_t(bytes[at + i]) : 0);
+    return value;
+}
+
+// An archive names each file twice, in the directory at its end and before the file itself. Nothing else tells when a
+// name is damaged.
+bool namesAgree(const std::string& zipPath)
+{
+    constexpr uint32_t ELSEWHERE = 0xFFFFFFFF; // in the records of very large archives
+    constexpr size_t LONGEST_END = 22 + 0xFFFF;
+    std::ifstream file(zipPath, std::ios::binary);
+    const auto read = [&](uint64_t at, size_t length) {
+        std::string bytes(length, '\0');
+        file.clear();
+        file.seekg(int64_t(at));
+        file.read(bytes.data(), int64_t(length));
+        return bytes;
+    };
+
+    std::error_code error;
+    const uint64_t size = fs::file_size(zipPath, error);
+    const size_t endLength = std::min<uint64_t>(size, LONGEST_END);
+    const std::string end = read(size - endLength, endLength);
+    const size_t mark = end.rfind("PK\5\6");
+    uint64_t at = number(end, mark + 16, 4);
+    for (uint32_t left = at == ELSEWHERE ? 0 : number(end, mark + 10, 2); left > 0; --left)
+    {
+        const std::string entry = read(at, 46);
+        const uint32_t length = number(entry, 28, 2), place = number(entry, 42, 4);
+        const std::string name = read(at + 46, length);
+        if (place != ELSEWHERE && (number(read(place, 30), 26, 2) != length || read(place + 30, length) != name))
+            return false;
+        at += 46 + length + number(entry, 30, 2) + number(entry, 32, 2);
+    }
+    return true;
+}
+
 bool unpack(zip_t* zip, uint64_t index, uint64_t size, const fs::path& path, const std::atomic<bool>& cancelled)
 {
     const std::unique_ptr<zip_file_t, Close> packed(zip_fopen_index(zip, index, 0));
@@ -85,6 +126,8 @@ std::string unzip(const std::string& zipPath, const std::string& folder, const s
     const std::unique_ptr<zip_t, Close> zip(zip_open(zipPath.c_str(), ZIP_RDONLY, nullptr));
     if (!zip)
         return "not a zip file";
+    if (!namesAgree(zipPath))
+        return "the names of its files are damaged";
     std::vector<Entry> entries;
     if (std::string problem = readEntries(zip.get(), entries); !problem.empty())
         return problem;

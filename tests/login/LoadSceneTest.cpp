@@ -72,7 +72,7 @@ TEST_F(Login, LeadsFromTheServersToTheCity)
     lobby.notice = "Welcome back";
     arriveAtLoginScreen(lobby);
     EXPECT_TRUE(stage.shows("Dusk-2服")) << "the recommended one";
-    stage.tapTag(LoginMenu::ENTER);
+    stage.tap(stage.find(LoginMenu::ENTER)->toWorld({5, 5})); // what the notice's own button leaves free
     EXPECT_TRUE(stage.shows("Welcome back")) << "it is to be read first";
     EXPECT_EQ(user->noticeText, "Welcome back");
     stage.tap("知道了");

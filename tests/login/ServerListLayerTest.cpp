@@ -24,13 +24,6 @@ ServerList manyServers(int first, int last)
 class ServerListTest : public testing::Test
 {
 protected:
-    ServerListTest()
-    {
-        stage.givePictures({"ui_dengl_lieb2.png"}, {198, 66});
-        stage.givePictures({"ui_dengl_xuanfu.png"}, {284, 74});
-        stage.givePictures({"dl_ui_liebiaodikuang.png", "dl_ui_neirdi.png"}, {90, 90});
-    }
-
     void open(const ServerList& list)
     {
         opener = stage.show(make<BaseLayer>());

@@ -111,3 +111,29 @@ TEST_F(Guide, LeavesAScreenUsableOnWhichNothingFollows)
     screen->checkTutorial();
     EXPECT_TRUE(screen->buttonsEnabled);
 }
+
+TEST_F(Guide, PointsAtWhatLiesInAList)
+{
+    constexpr int CARD = 77, BUTTON = 3, OPEN = 9;
+    struct Shop : Screen
+    {
+        void clickButton(Node* sender) override { pressed = sender->tag(); }
+        int pressed = 0;
+    };
+    ValueVector parameter{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0};
+    parameter[0] = ValueVector{CARD, BUTTON};
+    parameter[10] = OPEN;
+    user->baseTutorialMap = {
+        {"1", ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", SCREEN}, {"parameter", parameter}}}};
+    tutorial->loadData(1);
+
+    auto* shop = stage.show(make<Shop>());
+    ScrollView* list = shop->add(Node::create())->add(ScrollView::create({300, 300}), {.at = {100, 100}});
+    Node* card = Node::create({300, 100});
+    card->setTag(CARD);
+    Node* button = card->add(Node::create({80, 40}), {.at = {200, 30}, .tag = BUTTON});
+    list->stack({card});
+    EXPECT_TRUE(shop->checkTutorial());
+    stage.tap(button->toWorld({40, 20}));
+    EXPECT_EQ(shop->pressed, OPEN);
+}

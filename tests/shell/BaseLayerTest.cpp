@@ -56,6 +56,59 @@ TEST(BaseLayer, ButtonsAreOffWhileAPopupOpensAndCloses)
     EXPECT_EQ(below->childCount(), 0);
 }
 
+TEST(BaseLayer, TheScreenBelowComesBackAsItIsByThen)
+{
+    struct Shop : BaseLayer
+    {
+        void updataUserInfo() override { ++updates; }
+        int updates = 0;
+    };
+    Stage stage;
+    auto* shop = stage.show(make<Shop>());
+    Node* arrow = shop->add(Node::create(), {.visible = false});
+    Node* goods = shop->add(Node::create());
+    Node* offer = shop->add(Node::create());
+    BaseLayer* bag = make<BaseLayer>();
+    shop->openScreen(bag);
+    EXPECT_FALSE(goods->visible());
+    offer->setVisible(false); // it has run out meanwhile
+    bag->close();
+    EXPECT_TRUE(goods->visible());
+    EXPECT_FALSE(arrow->visible()) << "the screen had hidden it itself";
+    EXPECT_FALSE(offer->visible());
+    EXPECT_EQ(shop->updates, 1);
+    EXPECT_TRUE(shop->buttonsEnabled);
+
+    BaseLayer* question = make<BaseLayer>();
+    shop->openPopup(question);
+    EXPECT_TRUE(goods->visible());
+    EXPECT_FALSE(shop->buttonsEnabled);
+    question->close();
+    EXPECT_TRUE(shop->buttonsEnabled);
+}
+
+TEST(BaseLayer, ATouchThatBeganWhileTheButtonsWereOffIsNone)
+{
+    struct List : BaseLayer
+    {
+        bool init() override
+        {
+            takeTouches({this, [this] { ++taps; }});
+            return true;
+        }
+        int taps = 0;
+    };
+    Stage stage;
+    auto* list = stage.show(make<List>());
+    list->setEnableAllButtons(false); // a popup shows what the finger rests on
+    Director::touchDown({50, 50});
+    list->setEnableAllButtons(true);
+    Director::touchUp({50, 50});
+    EXPECT_EQ(list->taps, 0);
+    stage.tap(Vec2{50, 50});
+    EXPECT_EQ(list->taps, 1);
+}
+
 TEST(BaseLayer, ShowsOneNetworkErrorAtATime)
 {
     Stage stage;

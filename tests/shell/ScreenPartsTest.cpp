@@ -22,8 +22,6 @@ protected:
         std::vector<int> pressed;
     };
 
-    ScreenParts() { stage.givePictures({"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png"}, {100, 40}); }
-
     Stage stage;
     Screen* screen = stage.show(Node::create())->add(Screen::create());
 };
@@ -61,7 +59,6 @@ TEST_F(ScreenParts, OnlyWhatStandsOnTheBackdropTakesTouches)
 
 TEST_F(ScreenParts, RulesScrollOverTheScreenUntilTheyAreClosed)
 {
-    stage.givePictures({"ui_button_guanbi.png"});
     std::vector<Node*> rules;
     for (const char* key : {"first", "second", "third"})
         rules.push_back(RulesDialog::createText(key, {.size = 150}));
@@ -85,7 +82,7 @@ TEST_F(ScreenParts, OneTabIsSelectedUnlessItIsLocked)
 {
     Menu* menu = screen->add(Menu::create());
     TabBar tabs;
-    tabs.fill(menu, {{1, "phbjm014"}, {2, "phbjm015", true}}, {.at = {50, 300}, .step = 110});
+    tabs.fill(menu, {{1, "phbjm014"}, {2, "phbjm015", "Level 30"}}, {.at = {50, 300}, .step = {140, 0}});
     const auto looksSelected = [&](int tag) { return !tabs.item(tag)->normalNode()->visible(); };
 
     tabs.select(1);
@@ -93,9 +90,12 @@ TEST_F(ScreenParts, OneTabIsSelectedUnlessItIsLocked)
     tabs.select(2);
     EXPECT_FALSE(looksSelected(1));
     EXPECT_FALSE(looksSelected(2));
-    tabs.setLocked(2, false);
-    EXPECT_TRUE(looksSelected(2));
+    const Touch onSecond{.at = {195, 310}};
+    EXPECT_EQ(tabs.chosenAt(onSecond), NO_TAG);
+    EXPECT_TRUE(stage.shows("Level 30"));
 
-    EXPECT_EQ(tabs.tagAt({.at = {155, 310}}), NO_TAG);
-    EXPECT_EQ(tabs.tagAt({.at = {165, 310}}), 2);
+    tabs.setLock(2, "");
+    EXPECT_TRUE(looksSelected(2));
+    EXPECT_EQ(tabs.chosenAt(onSecond), 2);
+    EXPECT_EQ(tabs.chosenAt({.at = {185, 310}}), NO_TAG);
 }

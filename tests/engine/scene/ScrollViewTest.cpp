@@ -191,6 +191,74 @@ TEST_F(ScrollViewTest, StacksCellsInColumns)
     EXPECT_EQ(view->rowAt(at({150, 30}, {})), nullptr);
 }
 
+TEST_F(ScrollViewTest, AHeadingHasALineToItself)
+{
+    ScrollView* view = list({});
+    Node* heading = Node::create({200, 10});
+    std::vector<Node*> cells{Node::create({30, 30}), heading, Node::create({30, 30}), Node::create({30, 30})};
+    view->stackInColumns(2, cells, 0, 0);
+    EXPECT_EQ(view->contentSize().height, 70);
+    EXPECT_EQ(heading->position(), Vec2(0, 30));
+    EXPECT_EQ(cells[3]->position(), Vec2(135, 0));
+}
+
+TEST_F(ScrollViewTest, TellsWhichPartOfARowWasTapped)
+{
+    constexpr int BEHIND = 1, IN_FRONT = 2, HIDDEN = 3;
+    ScrollView* view = list({});
+    Node* row = Node::create({200, 50});
+    row->add(Node::create({100, 50}), {.tag = BEHIND});
+    row->add(Node::create({50, 50}), {.tag = IN_FRONT});
+    row->add(Node::create({200, 50}), {.tag = HIDDEN, .visible = false});
+    row->add(Node::create({200, 50})); // decoration
+    view->stack({row, Node::create({200, 50})});
+
+    const auto tapped = [&](float x, float y) { return view->tapped(at({x, y}, {x, y})); };
+    EXPECT_EQ(tapped(20, 60).part, IN_FRONT);
+    EXPECT_EQ(tapped(70, 60).part, BEHIND);
+    EXPECT_EQ(tapped(150, 60).part, NO_TAG);
+    EXPECT_EQ(tapped(150, 60).row, row);
+    EXPECT_NE(tapped(150, 20).row, row);
+    EXPECT_EQ(view->tapped(at({20, 60}, {20, 95})).row, nullptr) << "that was a drag";
+}
+
+TEST_F(ScrollViewTest, RevealsARowAndMarksWhereThereIsMore)
+{
+    const struct
+    {
+        Scroll direction;
+        int row;
+        std::optional<float> room;
+        Vec2 offset;
+        bool before, after;
+    } CASES[] = {
+        {Scroll::VERTICAL, 0, {}, {0, -400}, false, true},  {Scroll::VERTICAL, 5, {}, {0, -175}, true, true},
+        {Scroll::VERTICAL, 5, 10, {0, -160}, true, true},   {Scroll::VERTICAL, 9, {}, {0, 0}, true, false},
+        {Scroll::HORIZONTAL, 0, {}, {0, 0}, false, true},   {Scroll::HORIZONTAL, 5, {}, {-175, 0}, true, true},
+        {Scroll::HORIZONTAL, 5, 10, {-240, 0}, true, true}, {Scroll::HORIZONTAL, 9, {}, {-300, 0}, true, false},
+    };
+    for (const auto& [direction, row, room, offset, before, after] : CASES)
+    {
+        ScrollView* view = list({}, false, direction);
+        Node* marks[] = {screen->add(Node::create()), screen->add(Node::create())};
+        view->setEndMarks(marks[0], marks[1]);
+        std::vector<Node*> rows;
+        for (int i = 0; i < 10; ++i)
+            rows.push_back(Node::create({50, 50}));
+        view->stack(rows);
+        view->reveal(rows[row], room);
+        EXPECT_EQ(view->offset(), offset) << row;
+        EXPECT_EQ(marks[0]->visible(), before) << row;
+        EXPECT_EQ(marks[1]->visible(), after) << row;
+
+        const Vec2 short_ = direction == Scroll::VERTICAL ? Vec2{0, 50} : Vec2{};
+        view->stack({rows[0]});
+        view->reveal(rows[0], 30);
+        EXPECT_EQ(view->offset(), short_) << "a short list stays where it hangs";
+        EXPECT_FALSE(marks[0]->visible() || marks[1]->visible());
+    }
+}
+
 TEST_F(ScrollViewTest, StaysWhereThePlayerIsWhenItIsRefilled)
 {
     ScrollView* view = list({});

@@ -28,7 +28,7 @@ TEST(Device, OpensWebAddressesOnly)
     setenv("PATH", path.c_str(), 1);
 }
 
-TEST(Device, LetsThePlayerOutWhereItCannotAsk)
+TEST(Device, LetsThePlayerOutWhereThereIsNoDisplay)
 {
     struct Game : Application
     {

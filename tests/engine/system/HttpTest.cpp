@@ -68,6 +68,7 @@ TEST_F(HttpTest, TellsErrorsApart)
 {
     server.hang("/hang");
     server.cutOff("/cut", "half");
+    server.drip("/drip");
     server.redirect("/file", "file:///etc/hostname");
     const struct
     {
@@ -78,6 +79,7 @@ TEST_F(HttpTest, TellsErrorsApart)
         {"http://127.0.0.1:1/", HttpError::CONNECT, 0},    {server.url("/hang"), HttpError::TIMEOUT, 0},
         {server.url("/cut"), HttpError::INTERRUPTED, 200}, {server.url("/missing"), HttpError::STATUS, 404},
         {server.url("/file"), HttpError::OTHER, 302},      {"file:///etc/hostname", HttpError::OTHER, 0},
+        {server.url("/drip"), HttpError::TIMEOUT, 200},
     };
     for (const auto& [url, error, status] : cases)
     {

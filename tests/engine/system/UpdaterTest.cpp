@@ -22,7 +22,8 @@ struct Packed
 enum Field
 {
     CRC = 16,
-    LENGTH = 24
+    LENGTH = 24,
+    NAME = 46
 };
 
 std::string falsify(std::string zip, Field field)
@@ -117,6 +118,7 @@ TEST_F(UpdaterTest, RefusesWhatIsBrokenOrReachesOutside)
         {"a link", pack({{"pets.json", "/etc/hostname", S_IFLNK}})},
         {"a wrong CRC", falsify(good, CRC)},
         {"a wrong length", falsify(good, LENGTH)},
+        {"a name that isn't the file's own", falsify(good, NAME)},
         {"half of it", good.substr(0, good.size() / 2)},
         {"no zip file", "<html>"},
     };
