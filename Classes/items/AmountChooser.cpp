@@ -1,6 +1,7 @@
 #include "items/AmountChooser.h"
 
 #include "engine/scene/Menu.h"
+#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "shell/BaseLayer.h"
 #include "shell/Utils.h"
@@ -10,7 +11,6 @@
 namespace
 {
 constexpr float REPEAT = 0.1f; // seconds
-constexpr int MOST_STYLE = 7;
 }
 
 AmountChooser* AmountChooser::create(const Look& look, Callback<void()> changed)
@@ -21,11 +21,11 @@ AmountChooser* AmountChooser::create(const Look& look, Callback<void()> changed)
 bool AmountChooser::init()
 {
     minus = add(Sprite::create("ui_goumaijianhao.png"), {.at = {-look.keys, 0}, .tag = MINUS});
-    add(Sprite::create(look.field));
+    add(createField());
     plus = add(Sprite::create(look.plus), {.at = {look.keys, 0}, .tag = PLUS});
-    number = add(Label::create(IntToStr(chosen), look.text));
+    number = add(Label::create(text(), look.text));
     add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("zuida", MOST_STYLE), {this, &AmountChooser::takeMost}),
+        ->add(MenuItem::create(createMenuSprite("zuida", look.mostStyle), {this, &AmountChooser::takeMost}),
               {.at = {look.mostButton, 0}});
 
     // It hears of every finger, so that one may slide onto a key.
@@ -42,8 +42,21 @@ bool AmountChooser::init()
 void AmountChooser::setAmount(int amount)
 {
     chosen = amount;
-    number->setText(IntToStr(amount));
+    number->setText(text());
     changed();
+}
+
+std::string AmountChooser::text() const
+{
+    return look.showsMost ? formatText("%i/%i", chosen, look.most) : IntToStr(chosen);
+}
+
+Node* AmountChooser::createField() const
+{
+    Sprite* picture = Sprite::create(look.field);
+    if (look.fieldWidth <= 0)
+        return picture;
+    return NineSlice::create(look.field, {look.fieldWidth, picture->height()});
 }
 
 bool AmountChooser::waits() const
@@ -73,26 +86,19 @@ void AmountChooser::step(int by, int least)
 
 bool AmountChooser::touched(const Touch& touch)
 {
-    repeating = false;
-    touchedAt = TimeNow();
+    finger.down();
     way = wayAt(touch);
     return true;
 }
 
 void AmountChooser::lifted(const Touch& touch)
 {
-    touchedAt.reset();
-    if (!repeating)
+    if (finger.up())
         step(wayAt(touch), 1);
 }
 
-// A finger has stayed when the server's clock shows another second.
 void AmountChooser::tick()
 {
-    if (!touchedAt || way == 0)
-        return;
-    if (repeating)
+    if (way != 0 && finger.held())
         step(way, look.leastHeld);
-    else
-        repeating = TimeNow() != *touchedAt;
 }

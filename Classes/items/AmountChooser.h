@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Label.h"
+#include "shell/HeldFinger.h"
 
 // Chooses how many: a tap on minus or plus steps by one, a finger that stays there goes on stepping, and a button takes
 // the most. Placed by the middle of its number. Waits while the buttons of its dialog are off.
@@ -17,12 +18,15 @@ public:
     struct Look
     {
         int most = 1;
-        int leastHeld = 1; // how far down a finger on minus gets; taps stop at 1
+        int leastHeld = 1;      // how far down a finger on minus gets; taps stop at 1
+        bool showsMost = false; // "2/5"
         std::string field = "ui_shurukuang.png";
+        float fieldWidth = 0; // 0: that of the picture
         std::string plus = "ui_goumaijiahao.png";
         TextStyle text = {};
         float keys = 64;        // from the middle to minus and to plus
         float mostButton = 131; // and to the button for the most
+        int mostStyle = 7;
     };
 
     static AmountChooser* create(const Look& look, Callback<void()> changed);
@@ -34,6 +38,8 @@ public:
 
 private:
     bool waits() const;
+    std::string text() const;
+    Node* createField() const;
     int wayAt(const Touch& touch) const; // -1 on minus, 1 on plus
     void takeMost();
     void step(int by, int least);
@@ -48,7 +54,6 @@ private:
     Node* plus = nullptr;
     Label* number = nullptr;
 
-    std::optional<uint64_t> touchedAt; // the server's second; none without a finger
+    HeldFinger finger;
     int way = 0;
-    bool repeating = false;
 };

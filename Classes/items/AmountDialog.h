@@ -3,6 +3,9 @@
 #include "shell/BaseLayer.h"
 #include "shell/TitledPanel.h"
 
+class AmountChooser;
+class MoneyTag;
+
 // Asks how many of an offer the player wants. It goes when they have decided and can pay for all of them.
 //
 //     openPopup(AmountDialog::create({.question = lang("xuanzegoumai"), .most = left, .price = {MONEY_DIAMOND, 70}},
@@ -21,5 +24,18 @@ public:
         MaybePoint total = {}; // where the price of all stands; nowhere by default
     };
     static AmountDialog* create(const Offer& offer, Callback<void(int amount)> decided);
-    TitledPanel* panel() const; // for what else there is to say
+    AmountDialog(const Offer& offer, Callback<void(int amount)> decided) : offer(offer), decided(std::move(decided)) {}
+    bool init() override;
+    void close() override { closePopup(); }
+    TitledPanel* panel() const { return box; } // for what else there is to say
+
+private:
+    void showTotal();
+    void confirm();
+
+    Offer offer;
+    Callback<void(int amount)> decided;
+    TitledPanel* box = nullptr;
+    AmountChooser* chooser = nullptr;
+    MoneyTag* total = nullptr;
 };

@@ -22,9 +22,17 @@ public:
     {
         std::string progress = {}; // empty: a stamp says that it is not reached
         TextStyle text{.size = 25, .color = {59, 213, 60}, .outline = {BLACK, 1}};
-        const char* caption = "mrltjm03";
+        const char* caption = "mrltjm03"; // of the button; null: a stamp, and a tap on the row takes it
         int style = 1;
     };
-    static ClaimSign* create(ClaimState state, const Look& look, MenuItem::Pressed claim); // it gets the sign
+    static ClaimSign* create(ClaimState state, const Look& look, MenuItem::Pressed claim = {}); // it gets the sign
+    ClaimSign(const Look& look, MenuItem::Pressed claim) : look(look), claim(std::move(claim)) {}
     void show(ClaimState state);
+
+private:
+    Node* createButton();
+    Node* createNote(ClaimState state) const;
+
+    Look look;
+    MenuItem::Pressed claim;
 };

@@ -1,11 +1,11 @@
 #include "items/DialogBuyRes.h"
 
-#include "items/DialogBox.h"
 #include "items/GoldResult.h"
 #include "items/MoneyTag.h"
+#include "items/Payment.h"
 #include "player/GameUser.h"
 #include "shell/Line.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -111,7 +111,7 @@ void DialogBuyRes::CreateByLevel(BaseLayer* screen, bool closesAfterGold, int le
 bool DialogBuyRes::init()
 {
     setTag(TAG);
-    takeTouches({this, &DialogBuyRes::touchEnded});
+    takeTouches({}); // also while the price is not there yet
     return HttpDelegate::init();
 }
 
@@ -128,47 +128,31 @@ void DialogBuyRes::sendLevelNeed(int level)
     ask([level] { message->sendLevelBuyNeed(level); });
 }
 
-void DialogBuyRes::close()
-{
-    closePopup();
-}
-
-void DialogBuyRes::touchEnded(const Touch& touch)
-{
-    if (!hasGoldResult(this))
-        return isBeside(child(BOX_TAG), touch) ? close() : void();
-    if (closesAfterGold)
-        return close();
-    removeGoldResult(this);
-    child(BOX_TAG)->setVisible(true);
-}
-
 // --- The panel
 
 void DialogBuyRes::initUI()
 {
-    const bool opens = !child(BOX_TAG);
-    removeChildren();
-
     const Offer& offer = offerOf(resType);
-    TitledPanel* panel = TitledPanel::create({.size = {WIDTH, offer.height},
-                                              .title = offer.title,
-                                              .titleDrop = TITLE_DROP,
-                                              .close = {this, &DialogBuyRes::clickButton},
-                                              .closeTag = CLOSE});
-    panel->add(NineSlice::create("ui_neirdi.png", {446, offer.fieldHeight}, Rect{14, 14, 2, 2}),
-               {.at = {12, offer.height - 60}, .anchor = TOP_LEFT});
-    showBox(this, panel, opens);
+    const bool opens = !panel;
+    removeChildren();
+    panel = addPanel(this, {.size = {WIDTH, offer.height},
+                            .title = offer.title,
+                            .titleDrop = TITLE_DROP,
+                            .closeTag = CLOSE,
+                            .shade = 102,
+                            .growth = opens ? 0.3f : 0,
+                            .closesBeside = true});
+    addField(panel, offer.height - 60 - offer.fieldHeight, offer.fieldHeight);
 
     if (resType == BUY_GOLD)
-        fillForGold(panel);
+        fillForGold();
     else if (resType == BUY_STAMINA)
-        fillForStamina(panel);
+        fillForStamina();
     else
-        fillForBattles(panel);
+        fillForBattles();
 }
 
-void DialogBuyRes::fillForGold(Node* panel)
+void DialogBuyRes::fillForGold()
 {
     addLine(panel, 0, Label::create(lang("djhm02"), TEXT));
     addLine(panel, 1, Label::create(countToday(), TEXT));
@@ -188,7 +172,7 @@ void DialogBuyRes::fillForGold(Node* panel)
     addButton("djhm05", 329, GOLD_ONCE);
 }
 
-void DialogBuyRes::fillForStamina(Node* panel)
+void DialogBuyRes::fillForStamina()
 {
     addLine(panel, 0, Label::create(lang("tljm006"), TEXT));
     addLine(panel, 1, Label::create(countToday(), TEXT));
@@ -200,7 +184,7 @@ void DialogBuyRes::fillForStamina(Node* panel)
     addButton("tljm010", WIDTH / 2, STAMINA);
 }
 
-void DialogBuyRes::fillForBattles(Node* panel)
+void DialogBuyRes::fillForBattles()
 {
     addTitle(panel, Label::create("重置关卡", BATTLES_TITLE), {WIDTH / 2, panel->height() - TITLE_DROP});
     addLine(panel, 0, Label::create("是否重置关卡挑战次数", TEXT));
@@ -213,9 +197,8 @@ void DialogBuyRes::fillForBattles(Node* panel)
 
 void DialogBuyRes::addButton(const char* caption, float x, int tag)
 {
-    child<TitledPanel>(BOX_TAG)->menu()->add(
-        MenuItem::create(createMenuSprite(caption, 1), {this, &DialogBuyRes::clickButton}),
-        {.at = {x, BUTTON_Y}, .tag = tag});
+    panel->menu()->add(MenuItem::create(createMenuSprite(caption, 1), {this, &DialogBuyRes::clickButton}),
+                       {.at = {x, BUTTON_Y}, .tag = tag});
 }
 
 std::string DialogBuyRes::countToday() const
@@ -241,7 +224,7 @@ int DialogBuyRes::price() const
 
 void DialogBuyRes::clickButton(Node* sender)
 {
-    if (!buttonsEnabled || hasGoldResult(this))
+    if (!buttonsEnabled)
         return;
     switch (sender->tag())
     {
@@ -260,15 +243,14 @@ void DialogBuyRes::clickButton(Node* sender)
 
 void DialogBuyRes::buyStamina()
 {
-    if (user->diamond < price())
-        return showTips(lang("xtts002"));
-    ask([] { message->sendCrystalToPower(); });
+    if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+        ask([] { message->sendCrystalToPower(); });
 }
 
 void DialogBuyRes::buyGold(int times, bool series)
 {
-    if (!series && user->diamond < price())
-        return showTips(lang("xtts002"));
+    if (!series && !canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+        return;
     goldTimes = times;
     goldSeries = series;
     ask([times] { message->sendCrystalToGold(times); });
@@ -276,8 +258,14 @@ void DialogBuyRes::buyGold(int times, bool series)
 
 void DialogBuyRes::requestFinished(Package* reply, std::string errorKey)
 {
+    BaseLayer* screen = screenOf(this);
     if (!accepted(errorKey))
-        return;
+    {
+        if (panel || !screen)
+            return;
+        close(); // there is nothing to show but the reason
+        return screen->showTips(lang(errorKey));
+    }
     setEnableAllButtons(true);
     switch (reply->command)
     {
@@ -293,6 +281,14 @@ void DialogBuyRes::requestFinished(Package* reply, std::string errorKey)
     default:
         return;
     }
+}
+
+// Without a price there is nothing to show.
+void DialogBuyRes::requestFailed(HttpOrder command)
+{
+    HttpDelegate::requestFailed(command);
+    if (!panel)
+        close();
 }
 
 void DialogBuyRes::readPrice(Package& reply)
@@ -329,8 +325,17 @@ void DialogBuyRes::readGold(Package& reply)
 
 void DialogBuyRes::buyGoldCallBack(int critical, int gold)
 {
-    child(BOX_TAG)->setVisible(false);
-    showGoldResult(this, {.gold = gold, .times = goldTimes, .critical = critical, .series = goldSeries});
+    panel->setVisible(false);
+    showGoldResult(this, {.gold = gold, .times = goldTimes, .critical = critical, .series = goldSeries},
+                   {this, &DialogBuyRes::goOn});
+}
+
+void DialogBuyRes::goOn()
+{
+    if (closesAfterGold)
+        close();
+    else
+        panel->setVisible(true);
 }
 
 void DialogBuyRes::readStamina(Package& reply)
@@ -374,7 +379,8 @@ void DialogBuyRes::readBattles(Package& reply)
 
 void DialogBuyRes::tellScreen(MoneyType type, int amount)
 {
-    updataUserInfo();
+    user->updatePetTipsForItem();
+    user->updateAllPetRedTips();
     BaseLayer* screen = screenOf(this);
     if (!screen)
         return;

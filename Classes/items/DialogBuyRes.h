@@ -2,6 +2,8 @@
 
 #include "net/HttpDelegate.h"
 
+class TitledPanel;
+
 enum BuyResType : int
 {
     BUY_GOLD = 1,
@@ -27,15 +29,16 @@ public:
     void sendCrytalNeed(BuyResType type);
     void sendLevelNeed(int levelID);
 
-    void close() override;
+    void close() override { closePopup(); }
     void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
+    void requestFailed(HttpOrder command) override;
 
 private:
     void initUI();
-    void fillForGold(Node* panel);
-    void fillForStamina(Node* panel);
-    void fillForBattles(Node* panel);
+    void fillForGold();
+    void fillForStamina();
+    void fillForBattles();
     void addButton(const char* caption, float x, int tag);
     std::string countToday() const;
     int dailyLimit() const;
@@ -49,9 +52,10 @@ private:
     void readBattles(Package& reply);
     void tellScreen(MoneyType type, int amount);
     void buyGoldCallBack(int critical, int gold);
-    void touchEnded(const Touch& touch);
+    void goOn();
 
     SpriteSheets sheets{"buyres.plist", "jinhuachenggong2.plist", "resultevo.plist", "goldjump.plist"};
+    TitledPanel* panel = nullptr; // null until the price is there
     BuyResType resType = BUY_GOLD;
     int levelID = 0;
     int boughtToday = 0;

@@ -7,12 +7,6 @@
 
 namespace
 {
-enum Tag
-{
-    RESULT = 53,
-    SHADE = 54
-};
-
 // Below the upper edge of the window.
 constexpr float RAYS = 184;
 constexpr float TITLE = 183; // its lower edge
@@ -87,11 +81,19 @@ void addSeries(Node* result, const GoldBought& bought)
 }
 }
 
-void showGoldResult(Node* dialog, const GoldBought& bought)
+void showGoldResult(Node* dialog, const GoldBought& bought, Callback<void()> ended)
 {
-    dialog->add(ColorLayer::create(SHADE_COLOR), {.tag = SHADE});
-    Node* result = dialog->add(Node::create(Director::windowSize()),
-                               {.at = dialog->size().center(), .anchor = CENTER, .tag = RESULT, .scale = 0});
+    Node* shade = dialog->add(ColorLayer::create(SHADE_COLOR));
+    shade->onTouch({
+        .began = [](const Touch&) { return true; },
+        .ended =
+            [shade, ended = std::move(ended)](const Touch&) {
+                shade->removeFromParent();
+                ended();
+            },
+    });
+    Node* result =
+        shade->add(Node::create(Director::windowSize()), {.at = shade->size().center(), .anchor = CENTER, .scale = 0});
     result->run(growIn());
 
     result->add(Sprite::create("jinhuachenggongbeijing_1.png"), {.at = belowTop(RAYS), .scale = 1.5f})
@@ -109,15 +111,4 @@ void showGoldResult(Node* dialog, const GoldBought& bought)
     const Animation spinning = createAnimation("jinbi_", 1, 0.03f);
     for (int i = 0; i < COINS; ++i)
         addCoin(dialog, spinning);
-}
-
-void removeGoldResult(Node* dialog)
-{
-    dialog->remove(RESULT);
-    dialog->remove(SHADE);
-}
-
-bool hasGoldResult(const Node* dialog)
-{
-    return dialog->child(RESULT);
 }

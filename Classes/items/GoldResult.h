@@ -10,8 +10,6 @@ struct GoldBought
     bool series;
 };
 
-// Celebrates a purchase of gold in front of the dialog: rays, light, a shower of coins, and what it brought. It stays
-// until it is taken away; the coins finish by themselves.
-void showGoldResult(Node* dialog, const GoldBought& bought);
-void removeGoldResult(Node* dialog);
-bool hasGoldResult(const Node* dialog);
+// Celebrates a purchase of gold in front of the dialog: rays, light, a shower of coins, and what it brought. It goes
+// with the next tap; the coins finish by themselves.
+void showGoldResult(Node* dialog, const GoldBought& bought, Callback<void()> ended);

@@ -11,12 +11,16 @@ class ItemDialog : public BaseLayer
 public:
     static ItemDialog* Create(BaseLayer* screen, int id);
     static ItemDialog* CreateByTouch(BaseLayer* screen, int id); // whoever opened it closes it
+    static ItemDialog* createFor(BaseLayer* screen, Node* box);  // the same with something else in it
     static ItemDialog* create() { return make<ItemDialog>(); }
 
-    bool init() override;
-    void initUI(BaseLayer* screen, int id, bool modal = true);
     void setDialogPostion(Vec2 center); // on the stage
-    void close() override;
+    void close() override { closePopup(); }
+
+private:
+    void cover(const BaseLayer* screen);
+
+    Node* box = nullptr;
 };
 
 // Shows what an icon is as long as a finger rests on it, beside the icon. A finger that moves on scrolls the list as

@@ -2,12 +2,11 @@
 
 #include "city/MainCity.h"
 #include "draws/Explore.h"
-#include "items/DialogBox.h"
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
 #include "shell/Line.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -29,7 +28,7 @@ void addItem(Node* box, int itemID)
 {
     const std::string key = IntToStr(itemID);
     const int type = user->getBaseItemMap()[key]["item_type"].asInt();
-    const bool fragment = type == PET_FRAGMENT || type == CURRENCY_PACK;
+    const bool fragment = (type == PET_FRAGMENT || type == CURRENCY_PACK) && !user->isMoneyTypeByID(itemID);
 
     box->add(user->getItemSpirte(key, false), {.at = {88, 445}});
     box->add(createLine({{createItemName(itemID, 25)}, {Label::create(fragment ? lang("suipian") : "", FRAGMENT)}}),
@@ -67,39 +66,34 @@ Node* createRow(const ItemSource& source)
 
 bool ItemGetChannel::init()
 {
-    takeTouches({this, &ItemGetChannel::touchEnded});
-    return BaseLayer::init();
+    if (!BaseLayer::init())
+        return false;
+    TitledPanel* panel = addPanel(this, {.size = BOX,
+                                         .title = "ui_xiangqing_fenjiehuodezi.png",
+                                         .titleDrop = BOX.height - 529,
+                                         .closeButton = false,
+                                         .shade = 102,
+                                         .closesBeside = true});
+    panel->add(NineSlice::create("ui_jianbiandi.png", {BOX.width, 113}), {.at = {0, 503}, .anchor = TOP_LEFT});
+    addField(panel, 8, 370);
+    addItem(panel, itemID);
+    addSources(panel);
+    return true;
 }
 
-void ItemGetChannel::initUI(int item)
+void ItemGetChannel::addSources(TitledPanel* panel)
 {
-    itemID = item;
-    TitledPanel* box =
-        TitledPanel::create({.size = BOX, .title = "ui_xiangqing_fenjiehuodezi.png", .titleDrop = BOX.height - 529});
-    box->add(NineSlice::create("ui_jianbiandi.png", {BOX.width, 113}), {.at = {0, 503}, .anchor = TOP_LEFT});
-    box->add(NineSlice::create("ui_neirdi.png", {BOX.width - 20, 370}), {.at = {10, 8}, .anchor = BOTTOM_LEFT});
-    addItem(box, itemID);
-
     const std::vector<ItemSource> sources = ItemSource::of(itemID);
     if (sources.empty())
-        box->add(Label::create(lang("itemjump1001"), TEXT), {.at = BOX.center()});
+        panel->add(Label::create(lang("itemjump1001"), TEXT), {.at = BOX.center()});
     float top = FIRST_ROW;
     for (const ItemSource& source : sources)
     {
-        box->add(createRow(source), {.at = {BOX.width / 2, top}, .anchor = TOP_CENTER, .tag = source.id()});
+        const int id = source.id();
+        panel->menu()->add(MenuItem::create(createRow(source), button(this, [this, id] { goToScene(id); })),
+                           {.at = {BOX.width / 2, top}, .anchor = TOP_CENTER, .tag = id});
         top -= ROW_STEP;
     }
-    showBox(this, box);
-}
-
-void ItemGetChannel::touchEnded(const Touch& touch)
-{
-    Node* box = child(BOX_TAG);
-    if (isBeside(box, touch))
-        return close();
-    for (const Ref<Node>& row : box->children())
-        if (row->tag() != NO_TAG && row->contains(touch))
-            return goToScene(row->tag());
 }
 
 // The campaign opens in place of the screen below, all else on this panel.
@@ -125,7 +119,7 @@ void ItemGetChannel::goToScene(int sourceID)
 void ItemGetChannel::close()
 {
     BaseLayer* screen = screenOf(this);
-    leave();
+    closePopup();
     if (!screen)
         return;
     screen->updataUserInfo();

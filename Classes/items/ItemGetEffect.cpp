@@ -4,6 +4,7 @@
 #include "items/ItemLabels.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
+#include "shell/Backdrop.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -21,7 +22,7 @@ enum Tag // the guide finds the button through them
 };
 
 constexpr int Z = 100;
-constexpr Color SHADE{0, 0, 0, 216};
+constexpr uint8_t SHADE = 216;
 constexpr Size PANEL_SIZE{980, 205};
 constexpr float PANEL_DROP = 198; // below the upper edge of the window
 constexpr float TITLE_DROP = 170;
@@ -65,7 +66,7 @@ void ItemGetEffect::initUI(BaseLayer* screen, const ValueVector& list)
     setEnableAllButtons(false);
     setPosition(screen->toLocal({}));
 
-    add(ColorLayer::create(SHADE));
+    add(Backdrop::create(SHADE));
     addPanel();
     addTitle();
     run({delay(0.3f), call(this, &ItemGetEffect::playOnePage), delay(0.7f),
@@ -139,12 +140,12 @@ void ItemGetEffect::playAllFinished()
 
 // --- Leaving
 
-// While the player is guided, the guide alone goes on.
+// Where the guide points at something here, it alone goes on.
 void ItemGetEffect::clickButton(Node* sender)
 {
     if (!buttonsEnabled)
         return;
-    if (sender->tag() == CONFIRM && !(tutorial && tutorial->isActive()))
+    if (sender->tag() == CONFIRM && !(tutorial && tutorial->isActiveByTag(tag())))
         return close();
 
     MainCity* city = MainCity::getInstance();

@@ -2,21 +2,18 @@
 
 #include "items/AmountChooser.h"
 #include "items/MoneyTag.h"
-#include "pets/PetLvup.h"
+#include "items/Payment.h"
 #include "player/GameUser.h"
+#include "player/Progress.h"
 #include "shell/Line.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
 
 namespace
 {
-enum Tag
-{
-    BUY = 16,
-    CLOSE = 18
-};
+constexpr int BUY = 16; // the button's tag
 
 constexpr Size PANEL{425, 225};
 constexpr float LINE_WIDTH = 270;
@@ -40,23 +37,26 @@ int mostAffordable(MoneyType type, int price)
 }
 }
 
-void ItemGetQuickly::initUI(int item, int openedBy)
+bool ItemGetQuickly::init()
 {
-    itemID = item;
-    source = openedBy;
+    if (!HttpDelegate::init())
+        return false;
     const std::string key = IntToStr(itemID);
     const Value row = user->getBaseItemMap()[key];
     moneyType = MoneyType(row["quick_buy_type"].asInt());
     unitPrice = row["quick_buy_num"].asInt();
-    takeTouches({});
 
-    TitledPanel* panel =
-        add(TitledPanel::create(
-                {.size = PANEL, .close = {this, &ItemGetQuickly::clickButton}, .closeInset = 14, .closeTag = CLOSE}),
-            {.at = size().center()});
+    TitledPanel* panel = addPanel(this, {.size = PANEL, .corner = {14, 14}, .shade = 0, .growth = 0});
     panel->add(user->getItemSpirte(key, false), {.at = {84, 142}});
     panel->add(Label::create(user->getItemNameByID(key), TEXT), {.at = {140, 180}, .anchor = MIDDLE_LEFT});
+    addPrice(panel);
+    panel->menu()->add(MenuItem::create(createMenuSprite("goumai", 1), button(this, &ItemGetQuickly::buy)),
+                       {.at = {PANEL.width / 2, 38}, .tag = BUY});
+    return true;
+}
 
+void ItemGetQuickly::addPrice(Node* panel)
+{
     const int most = mostAffordable(moneyType, unitPrice);
     price = MoneyTag::create(moneyType, most * unitPrice, {.text = TEXT, .tooMuch = RED, .iconScale = 0.6f});
     Node* line = panel->add(
@@ -71,23 +71,11 @@ void ItemGetQuickly::initUI(int item, int openedBy)
                                                 .text = TEXT},
                                                {this, &ItemGetQuickly::showPrice}),
                          {.at = {224, 110}});
-    panel->menu()->add(MenuItem::create(createMenuSprite("goumai", 1), {this, &ItemGetQuickly::clickButton}),
-                       {.at = {PANEL.width / 2, 38}, .tag = BUY});
 }
 
 void ItemGetQuickly::showPrice()
 {
     price->setAmount(chooser->amount() * unitPrice);
-}
-
-void ItemGetQuickly::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    if (sender->tag() == BUY)
-        buy();
-    else if (sender->tag() == CLOSE)
-        close();
 }
 
 void ItemGetQuickly::buy()
@@ -99,8 +87,8 @@ void ItemGetQuickly::buy()
         return showTips(formatText(lang("xtts090"), levelLimit()));
     if (unitPrice <= 0) // not for sale
         return;
-    if (!user->isMoneyEnough(moneyType, amount * unitPrice))
-        return showTips(lang(moneyType == MONEY_GOLD ? "xtts001" : "xtts002"));
+    if (!canPay(this, {moneyType, unitPrice}, moneyType == MONEY_GOLD ? "xtts001" : "xtts002", amount))
+        return;
     ask([=, this] { message->sendItemBuyQuickly(itemID, amount); });
 }
 
@@ -115,30 +103,21 @@ void ItemGetQuickly::requestFinished(Package* reply, std::string errorKey)
 {
     if (!accepted(errorKey))
         return;
-    setEnableAllButtons(true);
-    if (reply->command != ITEM_BUY_QUICKLY)
-        return;
-
-    const int currency = reply->getByte();
-    const int balance = reply->getInt();
+    const Balance left = readBalance(*reply);
     if (!reply->complete())
         return requestFailed(reply->command);
-    logLine("购买后钱数:[%i]%i", currency, balance);
-    if (currency == MONEY_GOLD || currency == MONEY_DIAMOND)
-        user->setMoneyValueByType(MoneyType(currency), balance);
-    user->setItemNumberChange(itemID, chooser->amount());
 
-    BaseLayer* screen = screenOf(this);
-    if (screen)
-        screen->updataUserInfo();
-    if (auto* growth = dynamic_cast<PetLvup*>(screen); growth && source == PET_GROWTH)
-        growth->updataLvupItem(itemID);
+    logLine("购买后钱数:[%i]%i", left.type, left.amount);
+    if (left.type == MONEY_GOLD || left.type == MONEY_DIAMOND)
+        user->setMoneyValueByType(left.type, left.amount);
+    user->setItemNumberChange(itemID, chooser->amount());
     user->updatePetTipsForItem();
     user->updateAllPetRedTips();
-    close();
-}
 
-void ItemGetQuickly::close()
-{
-    leave();
+    BaseLayer* screen = screenOf(this);
+    close();
+    if (!screen)
+        return;
+    screen->updataUserInfo();
+    screen->buyItemCallBack();
 }

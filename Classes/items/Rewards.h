@@ -22,7 +22,8 @@ enum class Packs // of currency
     OPENED, // turn into what they hold
     KEPT    // lie in the bag
 };
-void giveRewards(const ValueVector& rewards, Packs packs = Packs::OPENED); // items into the bag, currencies to the purse
+// Items go into the bag, currencies into the purse.
+void giveRewards(const ValueVector& rewards, Packs packs = Packs::OPENED);
 
 // Gives them and shows them to the player, who then goes on with the screen.
 void receiveRewards(BaseLayer* screen, const ValueVector& rewards, Packs packs = Packs::OPENED);

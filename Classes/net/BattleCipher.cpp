@@ -8,7 +8,6 @@
 namespace
 {
 constexpr std::string_view DIGITS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-constexpr const char* UNREADABLE = "false_false";
 }
 
 std::string xxtea_encrypt(const std::string& plain, const std::string& key)
@@ -19,7 +18,7 @@ std::string xxtea_encrypt(const std::string& plain, const std::string& key)
 std::string xxtea_decrypt(const std::string& block, const std::string& key)
 {
     const auto plain = Xxtea::decrypt(base64_decode(block), key);
-    return plain ? plain->c_str() : UNREADABLE; // up to the first NUL
+    return plain ? plain->c_str() : UNREADABLE_BLOCK; // up to the first NUL
 }
 
 std::string base64_encode(const std::string& bytes)

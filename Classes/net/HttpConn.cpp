@@ -8,6 +8,7 @@
 #include "shell/Session.h"
 
 #include <cinttypes>
+#include <deque>
 #include <set>
 #include <utility>
 
@@ -22,10 +23,47 @@ std::string gameURL;
 Weak<HttpDelegate> currentReceiver;
 bool chatMayPoll = false;
 
-void sendOverNetwork(const std::string& url, const std::string& body, Ref<HttpConn> connection)
+// Of what these save the last counts, so none may overtake a later one.
+bool keepsOrder(HttpOrder order)
+{
+    return order == SAVE_TUTORIAL || order == EMBATTLE_SYNC;
+}
+
+struct Save
+{
+    std::string url;
+    std::string body;
+    Ref<HttpConn> connection;
+};
+std::deque<Save> saves; // the first is under way, the others wait for its end
+
+void post(const std::string& url, const std::string& body, const Ref<HttpConn>& connection,
+          std::function<void(const HttpReply&)> done)
 {
     Http::post({.url = url, .body = body, .connectSeconds = PATIENCE, .readSeconds = PATIENCE},
-               {connection.get(), [connection](const HttpReply& reply) { connection->onHttpRequestCompleted(reply); }});
+               {connection.get(), std::move(done)});
+}
+
+void sendFirstSave()
+{
+    const Save& save = saves.front();
+    post(save.url, save.body, save.connection, [](const HttpReply& reply) {
+        const Ref<HttpConn> ended = saves.front().connection;
+        saves.pop_front();
+        if (!saves.empty())
+            sendFirstSave();
+        ended->onHttpRequestCompleted(reply);
+    });
+}
+
+void sendOverNetwork(const std::string& url, const std::string& body, Ref<HttpConn> connection)
+{
+    if (!keepsOrder(connection->order()))
+        return post(url, body, connection,
+                    [connection](const HttpReply& reply) { connection->onHttpRequestCompleted(reply); });
+    saves.push_back({url, body, connection});
+    if (saves.size() == 1)
+        sendFirstSave();
 }
 HttpConn::Transport transport = sendOverNetwork;
 
@@ -77,6 +115,7 @@ bool HttpConn::isAbleSendChat()
 void HttpConn::setTransport(Transport other)
 {
     transport = other ? std::move(other) : sendOverNetwork;
+    saves.clear();
 }
 
 // --- The road out
@@ -119,6 +158,7 @@ void HttpConn::starHttpConnection(Package& packet, const std::string& url, HttpD
     command = packet.command;
     receiver = screen;
     player = user.get();
+    afterReturn = user && user->wasInBackground;
     packet.doBufferSize();
     if (command != CHAT_POLL)
         logLine("->SEND->命令:%i 长度:%i 版本:%i", command, packet.getSize(), Package::VERSION);
@@ -186,13 +226,15 @@ void HttpConn::transferFailed(HttpError error, const std::string& reason)
 {
     if (isBackground(command))
     {
-        if (std::exchange(user->wasInBackground, false))
+        if (endsReturn())
             Session::drop();
         return;
     }
-    chatMayPoll = false;
     logLine("Http response failed, error=%s", reason.c_str());
-    if (LoadScene* loading = LoadScene::getInstance())
+    LoadScene* loading = LoadScene::getInstance();
+    if (loading || receiver)
+        chatMayPoll = false;
+    if (loading)
         return loading->requestFailed(command);
     showNetworkError(explain(error));
 }
@@ -214,6 +256,12 @@ void HttpConn::showNetworkError(const std::string& text)
 
 // --- The sync reply
 
+// What was already under way when the player left knows nothing of the absence.
+bool HttpConn::endsReturn() const
+{
+    return afterReturn && std::exchange(user->wasInBackground, false);
+}
+
 void HttpConn::synchronise(Package& reply)
 {
     const uint64_t serverTime = reply.getLong();
@@ -230,7 +278,7 @@ void HttpConn::synchronise(Package& reply)
     for (int type = 1; type <= RED_TIP_TYPES; ++type)
         user->setSyncRedTipsMap(type, redTips.contains(type));
 
-    if (!std::exchange(user->wasInBackground, false))
+    if (!endsReturn())
         return;
     const uint64_t absence = user->backgroundTime ? serverTime - user->backgroundTime : 0;
     if (absence >= LONG_ABSENCE)

@@ -26,7 +26,7 @@ public:
     static void CreateHttpRequest(HttpOrder order, HttpDelegate* receiver);
     void requestLoginServerList(const std::string& url, HttpDelegate* receiver);
 
-    // The chat window may poll: from the end of loading until a transfer fails.
+    // The chat window may poll: from the end of loading until a failed transfer takes the player out of the game.
     static void setAbleSendChat();
     static bool isAbleSendChat();
 
@@ -48,8 +48,10 @@ private:
     void showNetworkError(const std::string& text);
     void route(Package& reply, const std::string& errorKey);
     void synchronise(Package& reply);
+    bool endsReturn() const;
 
     HttpOrder command = HttpOrder(0);
     Weak<HttpDelegate> receiver;
-    Weak<GameUser> player; // who asked
+    Weak<GameUser> player;    // who asked
+    bool afterReturn = false; // sent since the player came back, before it was known how long they were away
 };

@@ -9,6 +9,7 @@
 #include "shell/Configuration.h"
 #include "shell/Utils.h"
 
+#include <algorithm>
 #include <cinttypes>
 
 namespace
@@ -58,6 +59,12 @@ Package embattle(int type, int value, const ValueMap& slots)
     return packet;
 }
 
+// The server keeps the strength of these two, for other players who fight them.
+bool isFoughtByOthers(const std::string& formation)
+{
+    return formation == "1" || formation == "4";
+}
+
 // Its strength, together with the token that the server gave for formations, and the stats of its pets.
 void putFormation(Package& packet, const Value& formation)
 {
@@ -91,6 +98,11 @@ std::string Message::proof(const std::string& result)
 std::string Message::proof(int result)
 {
     return proof(IntToStr(result));
+}
+
+std::string Message::proofOfDamage(int damage)
+{
+    return proof(std::max(damage, 1));
 }
 
 // --- Requests that go into the log, or hold more than their arguments
@@ -141,6 +153,17 @@ void Message::sendEmbattle(int type, int value, const ValueMap& slots, const Val
     Package packet = embattle(type, value, slots);
     putFormation(packet, formation);
     HttpConn::CreateHttpRequest(&packet);
+}
+
+void Message::sendFormation(const std::string& formation)
+{
+    const int type = StrToInt(formation);
+    const int count = user->getEmbattleCount(formation);
+    const ValueMap places = user->getUserEmbattleMapByKey(formation);
+    if (isFoughtByOthers(formation))
+        sendEmbattle(type, count, places, user->initPvpInfoMap(formation));
+    else
+        sendEmbattle(type, count, places);
 }
 
 void Message::sendEmbattleSync(const ValueVector& formations)

@@ -115,7 +115,7 @@ public:
     void sendChallengeBattle() { send(CHALLENGE_BATTLE); }
     void sendChallengeLevelResult(int damage, int challenge, int win)
     {
-        send(CHALLENGE_LEVEL_RESULT, {proof(damage), proof(challenge), proof(win)});
+        send(CHALLENGE_LEVEL_RESULT, {proofOfDamage(damage), proof(challenge), proof(win)});
     }
 
     // Draws
@@ -177,7 +177,10 @@ public:
     void sendGHRushHBDetails(int packet) { send(GUILD_RUSH_DETAILS, {packet}); }
     void sendGHRaidInfo() { send(GUILD_RAID_INFO); }
     void sendGHRaidBattle(int stage) { send(GUILD_RAID_BATTLE, {stage}); }
-    void sendGHRaidBattleResult(int raid, int damage) { send(GUILD_RAID_BATTLE_RESULT, {proof(raid), proof(damage)}); }
+    void sendGHRaidBattleResult(int raid, int damage) 
+    {
+        send(GUILD_RAID_BATTLE_RESULT, {proof(raid), proofOfDamage(damage)});
+    }
     void sendGHRaidReward(int stage) { send(GUILD_RAID_REWARD, {stage}); }
     void sendGHGJInfo() { send(GUILD_TRAINING_INFO); }
     void sendGHGJOpen(int index) { send(GUILD_TRAINING_OPEN, {index + 1}); }
@@ -190,7 +193,7 @@ public:
     void sendWorldBossFlush() { send(WORLD_BOSS_REFRESH); }
     void sendSetAutoBattle() { send(SET_AUTO_BATTLE); }
     void sendToWorldBossBattle() { send(TO_WORLD_BOSS_BATTLE); }
-    void sendWorldBossResult(int damage) { send(WORLD_BOSS_RESULT, {proof(damage)}); }
+    void sendWorldBossResult(int damage) { send(WORLD_BOSS_RESULT, {proofOfDamage(damage)}); }
     void sendWorldBossDamageReward(int threshold) { send(WORLD_BOSS_DAMAGE_REWARD, {threshold}); }
 
     // Pet park
@@ -271,6 +274,7 @@ private:
     // A result of the running battle. The server takes it only together with the token that it gave for the battle.
     static std::string proof(const std::string& result = "");
     static std::string proof(int result);
+    static std::string proofOfDamage(int damage); // at least 1: whoever fought has done some
 };
 
 extern Ref<Message> message; // null until loading has begun

@@ -153,6 +153,13 @@ std::string Package::getUTF8()
     return std::string(start, start + size);
 }
 
+std::vector<int> Package::getInts()
+{
+    std::vector<int> numbers;
+    getList([&] { numbers.push_back(getInt()); });
+    return numbers;
+}
+
 // --- The whole
 
 void Package::reset()

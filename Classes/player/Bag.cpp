@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
+#include "player/Sums.h"
 #include "shell/Utils.h"
 
 namespace
@@ -42,7 +43,7 @@ void GameUser::setMoneyValueByType(MoneyType type, int value)
 void GameUser::addMoneyValueByType(MoneyType type, int delta)
 {
     logLine("代币:%i 增加:%i", type, delta);
-    setMoneyValueByType(type, getMoneyValueByType(type) + delta);
+    setMoneyValueByType(type, clampToInt(int64_t(getMoneyValueByType(type)) + delta));
 }
 
 bool GameUser::isMoneyEnough(MoneyType type, int need) const
@@ -75,7 +76,7 @@ int GameUser::getItemNumberInBag(int id) const
 
 void GameUser::setItemNumberChange(int id, int delta)
 {
-    setItemNumber(id, userItemMap[std::to_string(id)]["itemCount"].asInt() + delta);
+    setItemNumber(id, clampToInt(int64_t(userItemMap[std::to_string(id)]["itemCount"].asInt()) + delta));
 
     if (delta <= 0 || baseItemMap[std::to_string(id)]["item_type"].asInt() != PET_FRAGMENT)
         return;
@@ -108,5 +109,5 @@ void GameUser::addItemToBag(int id, int count)
 
     const Value& content = item["value"]; // a currency, and how much of it
     if (item["type"].asInt() == OPENS_AT_ONCE)
-        addMoneyValueByType(MoneyType(content[0].asInt()), count * content[1].asInt());
+        addMoneyValueByType(MoneyType(content[0].asInt()), clampToInt(int64_t(count) * content[1].asInt()));
 }

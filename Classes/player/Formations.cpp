@@ -23,7 +23,7 @@ std::string GameUser::getEvolIDByPetID(const std::string& petID) const
 std::string GameUser::getEvolIDByPetID(const std::string& petID, int quality) const
 {
     const Value& pet = basePetDataMap[petID];
-    return std::to_string(pet["start_id"].asInt() + quality - pet["quality"].asInt());
+    return std::to_string(int64_t(pet["start_id"].asInt()) + quality - pet["quality"].asInt());
 }
 
 int GameUser::getEmbattleCount(const std::string& formation) const
@@ -62,6 +62,33 @@ bool GameUser::getAbleEmbattle(const std::string& formation) const
         if (!pet.isNone() && checkPetInEmBattle(formation, petID) == 0)
             return true;
     return false;
+}
+
+std::vector<std::string> GameUser::petsFromFormation(const std::string& formation) const
+{
+    std::vector<std::string> placed, others;
+    for (const Value& pet : ownedPetOrderVec)
+    {
+        const std::string petID = pet.asString();
+        (checkPetInEmBattle(formation, petID) > 0 ? placed : others).push_back(petID);
+    }
+    placed.insert(placed.end(), others.begin(), others.end());
+    return placed;
+}
+
+// A pet of two elements counts for both.
+std::array<int, 8> GameUser::countElements(const std::string& formation) const
+{
+    std::array<int, 8> counts{};
+    for (const auto& [petID, position] : getUserEmbattleMapByKey(formation))
+    {
+        if (position.asInt() <= 0)
+            continue;
+        for (const Value& element : basePetDataMap[petID]["element_type"].asVector())
+            if (const int type = element.asInt(); type > 0 && type < int(counts.size()))
+                ++counts[type];
+    }
+    return counts;
 }
 
 int GameUser::getComboSkillType(int element, int count) const

@@ -1,6 +1,7 @@
 #include "player/GameUser.h"
 #include "player/IconParts.h"
 #include "player/ItemKind.h"
+#include "player/Sums.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -153,7 +154,7 @@ std::string GameUser::getShowPlayerName(const std::string& name, int serverID) c
 // When the next point of stamina is due, and when the last one.
 void GameUser::checkPowerTime()
 {
-    const int missing = staminaMax - stamina;
+    const int missing = clampToInt(int64_t(staminaMax) - stamina);
     const uint64_t now = TimeNow();
     const uint64_t restore = uint64_t(baseVipMap[IntToStr(vipLevel)]["strength_restore"].asInt());
     staminaNextTime = missing > 0 ? now + restore : 0;

@@ -33,3 +33,18 @@ void LayerRedTips::fileOnce()
     if (!isFiled())
         user->redTipsPoolMap[layer] = pool = RedTipsPool::createRedTipsPool();
 }
+
+void LayerRedTips::mark(Node* node, const Dot& dot)
+{
+    RedTips* tips = dot.owner.empty() && dot.index == 0 ? create(dot.key) : create(dot.owner, dot.index, dot.key);
+    node->add(tips, {.at = {node->width() - dot.inset, node->height() - dot.inset}, .z = 1});
+}
+
+void LayerRedTips::follow(const std::string& oldOwner, const std::string& newOwner,
+                          std::initializer_list<const char*> keys)
+{
+    if (!isFiled())
+        return;
+    for (const char* key : keys)
+        user->changePetRedTips(layer, oldOwner, newOwner, key);
+}

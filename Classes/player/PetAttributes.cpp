@@ -1,5 +1,7 @@
+#include "engine/base/Text.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
+#include "player/Sums.h"
 
 #include <array>
 
@@ -216,7 +218,7 @@ void addSecretSkills(Attributes& attributes, ValueMap& pet, const Value& perLeve
     const ValueVector levels = pet["petAoyi"].asVector();
     const auto gain = [&](int skill) { return perLevel[skill].asFloat() * levels[skill].asFloat(); };
 
-    pet["petPveSkillCDRatio"] = perLevel[0].asInt() * levels[0].asInt() + skillChance;
+    pet["petPveSkillCDRatio"] = clampToInt(int64_t(perLevel[0].asInt()) * levels[0].asInt() + skillChance);
     add(attributes, PET_HP, gain(1));
     pet["petPvpSkillCDRatio"] = float(skillChance) + gain(2);
     pet["petPvpHp"] = gain(3);
@@ -235,6 +237,11 @@ void addArtifacts(Attributes& attributes, const ValueMap& artifacts)
         for (int attribute = PET_HP; attribute <= PET_ATTRIBUTES; ++attribute)
             add(attributes, attribute, artifactBonus(attribute, values[attribute - 1].asInt()));
 }
+}
+
+std::string attributeText(int attribute, float value)
+{
+    return isRate(attribute) ? formatText("%.2f%%", value * 100) : std::to_string(Value(value).asInt());
 }
 
 ValueMap GameUser::countPassiveAttr(const ValueVector& skills) const

@@ -21,13 +21,9 @@ std::string headOf(const GameUser& player, const std::string& petID)
     return head.empty() ? PORTRAITS[0] : head;
 }
 
-Node* createHead(const GameUser& player, const std::string& petID, int quality)
+Node* createPet(const GameUser& player, const std::string& petID, int quality)
 {
-    const auto shown = PetQuality(std::max(IconParts::COMMON, quality));
-    Node* icon = Sprite::create(formatText("ui_jingling_bg_%d.png", player.getBaseQuality(shown)));
-    IconParts::addPicture(icon, Sprite::create(headOf(player, petID)))->setTag(IconParts::HEAD_TAG);
-    IconParts::addPicture(icon, Sprite::create(player.getFileNameByPetQuality(shown)));
-    return icon;
+    return IconParts::createHead(player, headOf(player, petID), quality);
 }
 
 void addLevel(Node* icon, int level, const Place& place)
@@ -55,16 +51,33 @@ const Value& equipLook(const GameUser& player, const std::string& petID, const s
 }
 }
 
+Node* IconParts::createHead(const GameUser& player, const std::string& head, int quality)
+{
+    const auto shown = PetQuality(std::max(COMMON, quality));
+    Node* icon = Sprite::create(formatText("ui_jingling_bg_%d.png", player.getBaseQuality(shown)));
+    addPicture(icon, Sprite::create(head))->setTag(HEAD_TAG);
+    addPicture(icon, Sprite::create(player.getFileNameByPetQuality(shown)));
+    return icon;
+}
+
+Node* IconParts::createHead(const GameUser& player, const std::string& head, int level, int stars, int quality)
+{
+    Node* icon = createHead(player, head, quality);
+    addLevel(icon, level, {.at = {icon->width() - EDGE, icon->height() - EDGE}, .anchor = TOP_RIGHT});
+    addStars(icon, stars, EDGE);
+    return icon;
+}
+
 // --- Pets
 
 Node* GameUser::getPetSpritePure(const std::string& petID) const
 {
-    return createHead(*this, petID, basePetDataMap[petID]["quality"].asInt());
+    return createPet(*this, petID, basePetDataMap[petID]["quality"].asInt());
 }
 
 Node* GameUser::getPetSpritePure(const ValueMap& pet, int quality) const
 {
-    return createHead(*this, pet["petID"].asString(), quality);
+    return createPet(*this, pet["petID"].asString(), quality);
 }
 
 Node* GameUser::getPetSprite(const std::string& petID) const
@@ -72,7 +85,7 @@ Node* GameUser::getPetSprite(const std::string& petID) const
     const Value& owned = userPetsMap[petID];
     const Value& pet = owned.isNone() ? basePetDataMap[petID] : owned;
 
-    Node* icon = createHead(*this, petID, pet["quality"].asInt());
+    Node* icon = createPet(*this, petID, pet["quality"].asInt());
     addLevel(icon, owned["petLv"].asInt(), {.at = {EDGE, EDGE}, .anchor = BOTTOM_LEFT, .tag = IconParts::LEVEL_TAG});
     IconParts::addStars(icon, pet[owned.isNone() ? "initial_star" : "petStar"].asInt(), EDGE);
     return icon;
@@ -80,10 +93,7 @@ Node* GameUser::getPetSprite(const std::string& petID) const
 
 Node* GameUser::getPetSprite(const std::string& petID, int petLevel, int stars, int quality) const
 {
-    Node* icon = createHead(*this, petID, quality);
-    addLevel(icon, petLevel, {.at = {icon->width() - EDGE, icon->height() - EDGE}, .anchor = TOP_RIGHT});
-    IconParts::addStars(icon, stars, EDGE);
-    return icon;
+    return IconParts::createHead(*this, headOf(*this, petID), petLevel, stars, quality);
 }
 
 Node* GameUser::getEvolSprite(const std::string& petID) const

@@ -1,4 +1,5 @@
 #include "player/GameUser.h"
+#include "player/GrowthRules.h"
 
 #include <algorithm>
 
@@ -11,9 +12,8 @@ bool GameUser::addPetExp(int petID, int amount)
         return false;
 
     const int highest = baseTrainerExpMap[std::to_string(level)]["vestari_limit"].asInt();
-    const float cost = basePetDataMap[id]["exp_cost"].asFloat();
     const auto needAt = [&](int petLevel) {
-        return Value(basePetExpMap[std::to_string(petLevel)]["exp"].asFloat() * cost).asInt();
+        return expToNextLevel(basePetExpMap[std::to_string(petLevel)], basePetDataMap[id]);
     };
 
     const int oldLevel = userPetsMap[id]["petLv"].asInt();

@@ -1,5 +1,6 @@
 #include "player/GameUser.h"
 #include "player/PetFragments.h"
+#include "player/Sums.h"
 
 namespace
 {
@@ -34,11 +35,11 @@ int powerOf(const Value& pet, const ValueMap& weights)
 // Of the pets that stand in a formation.
 int sumOf(const char* field, const ValueMap& formation, const ValueMap& pets)
 {
-    int sum = 0;
+    int64_t sum = 0;
     for (const auto& [petID, position] : formation)
         if (position.asInt() != 0)
             sum += pets[petID][field].asInt();
-    return sum;
+    return clampToInt(sum);
 }
 
 int indexOf(const std::string& petID, const ValueVector& order)
@@ -105,10 +106,10 @@ int GameUser::getPetTotalPower(const std::string& formation) const
 
 int GameUser::getPetTotalFirstValue() const
 {
-    int sum = 0;
+    int64_t sum = 0;
     for (const auto& [petID, pet] : userPetsMap)
         sum += pet["petFirstValue"].asInt();
-    return sum;
+    return clampToInt(sum);
 }
 
 int GameUser::getPetTotalFirstValue(const std::string& formation) const

@@ -61,7 +61,7 @@ RedTips* GameUser::createRedTips(const std::string& layer, const std::string& ow
     tips->tipsOwner = owner;
     tips->tipsIndex = index;
     tips->tipsKey = key;
-    return file(*this, layer, formatText("%d%s", index, key), tips);
+    return file(*this, layer, formatText("%s:%d%s", owner, index, key), tips); // one for each pet in a list
 }
 
 RedTips* GameUser::createRedTips(const std::string& layer, const std::string& key)

@@ -1,4 +1,5 @@
 #include "player/GameUser.h"
+#include "player/GrowthRules.h"
 #include "player/PetFragments.h"
 
 // What an upgrade costs is a list of id, count, id, count, ...: currencies and items, 0 for nothing. A pet's record and
@@ -61,26 +62,14 @@ ValueVector GameUser::checkPetStarNeedItem(const std::string& petID, int star) c
     if (star >= baseSystemMap["Vestari_limit"][PET_STAR_LIMIT].asInt())
         return {};
     const Value& pet = basePetDataMap[petID];
-    const float fragments =
-        basePetStarMap[std::to_string(star)]["chip_num"].asFloat() * pet["star_parameter"].asFloat();
-    return {pet["chip_id"].asInt(), Value(fragments).asInt()};
+    return {pet["chip_id"].asInt(), fragmentsToNextStar(basePetStarMap[std::to_string(star)], pet)};
 }
 
-// Each slot has columns of its own: treasure1_type for the first, treasure1_type_1 to treasure1_type_5 for the others.
 ValueVector GameUser::checkEquipQualityNeedItem(int quality, int slot, float costFactor) const
 {
     if (quality >= baseSystemMap["equip_limit"][EQUIP_QUALITY_LIMIT].asInt())
         return {};
-    const Value& row = baseEquipQualityMap[std::to_string(quality)];
-    const std::string ending = slot == 0 ? "" : "_" + std::to_string(slot);
-    ValueVector needs;
-    for (int i = 1; i <= COSTS; ++i)
-    {
-        const std::string column = "treasure" + std::to_string(i);
-        needs.push_back(row[column + "_type" + ending].asInt());
-        needs.push_back(row[column + "_num" + ending].asFloat() * costFactor);
-    }
-    return needs;
+    return refineItems(baseEquipQualityMap[std::to_string(quality)], slot, costFactor);
 }
 
 ValueVector GameUser::checkEquipStarNeedItem(const std::string& petID, int star, int slot) const

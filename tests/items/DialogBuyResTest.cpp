@@ -54,7 +54,6 @@ TEST(DialogBuyRes, OpensOnceOnAScreenAndKeepsItsButtonsOff)
     stage.tap(OUTSIDE); // too early: the price is not there yet
     EXPECT_TRUE(stage.find(DialogBuyRes::TAG));
     stage.replyEmpty();
-    stage.tap(OUTSIDE);
     EXPECT_FALSE(stage.find(DialogBuyRes::TAG));
     EXPECT_TRUE(screen->buttonsEnabled);
 }

@@ -62,8 +62,14 @@ TEST(ItemDialog, ClosesOnATapBesideItsBox)
 
 TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
 {
+    struct Screen : BaseLayer
+    {
+        using BaseLayer::takeTouches;
+    };
     Stage stage;
-    BaseLayer* screen = stage.show(make<BaseLayer>());
+    int taps = 0;
+    auto* screen = stage.show(make<Screen>());
+    screen->takeTouches({screen, [&](const Touch&) { ++taps; }});
     ScrollView* list = screen->add(ScrollView::create({400, 200}), {.at = {700, 0}});
     Node* row = Node::create({400, 300});
     Node* icon = row->add(Node::create({80, 80}), {.at = {300, 150}});
@@ -74,7 +80,7 @@ TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
     const Vec2 finger = icon->toWorld({40, 40});
     Director::touchDown(finger);
     ASSERT_TRUE(stage.shows(lang("wp_jingyan2")));
-    const Rect box = screen->children().back()->child(52)->box();
+    const Rect box = screen->children().back()->children().back()->box();
     EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= 1136 && !box.contains(finger));
     Director::touchMove(finger + Vec2{0, 20});
     EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
@@ -90,6 +96,7 @@ TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
     EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
     Director::touchUp(finger);
     EXPECT_FALSE(stage.shows(lang("wp_jingyan2")));
+    EXPECT_EQ(taps, 0) << "on what lies below the icon";
 
     screen->setEnableAllButtons(false);
     Director::touchDown(finger);

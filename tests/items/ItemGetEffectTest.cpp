@@ -50,10 +50,17 @@ TEST(ItemGetEffect, CanBeConfirmedAfterASecond)
 TEST(ItemGetEffect, LeavesAGuidedPlayerToTheGuide)
 {
     Stage stage;
+    constexpr int TALK_IN_THE_HUB = 100101;
+    tutorial->loadData(TALK_IN_THE_HUB);
     ItemGetEffect::Create(stage.show(make<BaseLayer>()), {1, 500});
-    tutorial->loadData(100101);
-    ASSERT_TRUE(tutorial->isActive());
     stage.wait(1.1f);
+    stage.tapTag(CONFIRM);
+    EXPECT_FALSE(stage.find(ItemGetEffect::TAG)) << "the guide waits elsewhere";
+
+    ItemGetEffect::Create(stage.show(make<BaseLayer>()), {1, 500});
+    stage.wait(1.1f);
+    user->baseTutorialMap["1"] = ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", ItemGetEffect::TAG}};
+    tutorial->loadData(1);
     stage.tapTag(CONFIRM);
     EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 

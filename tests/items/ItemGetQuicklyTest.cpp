@@ -15,9 +15,8 @@ constexpr int BUY = 16;
 ItemGetQuickly* showDialog(Stage& stage, int itemID)
 {
     BaseLayer* screen = stage.show(make<BaseLayer>());
-    ItemGetQuickly* dialog = screen->add(ItemGetQuickly::create());
-    dialog->initUI(itemID, 1);
-    screen->setEnableAllButtons(false);
+    ItemGetQuickly* dialog = ItemGetQuickly::create(itemID);
+    screen->openPopup(dialog);
     stage.tick();
     return dialog;
 }

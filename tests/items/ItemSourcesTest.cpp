@@ -34,8 +34,9 @@ void setSources(const ValueVector& sources)
 ItemGetChannel* showPanel(Stage& stage, const ValueVector& sources)
 {
     setSources(sources);
-    ItemGetChannel* panel = stage.show(Screen::create())->add(ItemGetChannel::create());
-    panel->initUI(ITEM);
+    Screen* screen = stage.show(Screen::create());
+    ItemGetChannel* panel = ItemGetChannel::create(ITEM);
+    screen->openPopup(panel);
     stage.wait(0.5f);
     return panel;
 }
@@ -80,7 +81,7 @@ TEST(ItemSources, EachLeadsToItsScreen)
             auto* screen = dynamic_cast<Screen*>(panel->parent());
             if (!onPanel)
             {
-                panel->removeFromParent();
+                panel->close();
                 screen->add(GainGotoLayer::createGainGoto(screen, std::to_string(ITEM), GainGotoLayer::ROW));
                 stage.tick();
             }
@@ -95,7 +96,7 @@ TEST(ItemSources, EachLeadsToItsScreen)
                 EXPECT_TRUE(c.opens(last));
             }
             EXPECT_EQ(isA<BaseLayer>(last) && last != panel, c.opens != nullptr);
-            EXPECT_EQ(host->buttonsEnabled, !c.opens);
+            EXPECT_EQ(host->buttonsEnabled, !c.opens && (host == panel || !onPanel));
             if (c.refusal)
             {
                 EXPECT_TRUE(stage.shows(lang(c.refusal)));

@@ -9,6 +9,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 namespace
 {
 // Any screen that asks and notes what it hears.
@@ -111,9 +113,32 @@ TEST(HttpConn, SendsOverTheNetwork)
     EXPECT_EQ(server.posted("/game"), std::string("\0\0\0\x14\0\0\0\xAA\0\2\0\0\0\0\0\0\0\1\0\0", 20));
 }
 
+// Else the server might keep the older of two.
+TEST(HttpConn, SavesProgressOneStepAfterTheOther)
+{
+    TestServer server;
+    server.answer("/game", bytesOf(acceptedReply(SAVE_TUTORIAL)));
+    Stage stage;
+    HttpConn::setTransport(nullptr);
+    HttpConn::SetHttpGameURL(server.url("/game"));
+    const auto saved = [&] { return server.posted("/game").empty() ? 0 : server.posted("/game").back(); };
+
+    message->sendSaveTutorial(1);
+    message->sendSaveTutorial(2);
+    EXPECT_TRUE(TestServer::tickUntil([&] { return saved() == 2; }));
+
+    server.hang("/game");
+    message->sendSaveTutorial(3);
+    message->sendSaveTutorial(4);
+    EXPECT_TRUE(TestServer::tickUntil([&] { return saved() == 3; }));
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_EQ(saved(), 3);
+}
+
 TEST(HttpConn, DropsTheAnswerToAClosedScreen)
 {
     Stage stage;
+    HttpConn::setAbleSendChat();
     Shop* shop = Shop::create();
     stage.show(Node::create())->add(shop);
     shop->send(PET_STAR_UP);
@@ -124,6 +149,7 @@ TEST(HttpConn, DropsTheAnswerToAClosedScreen)
     stage.fail();
     stage.reply(acceptedReply(PET_STAR_UP));
     EXPECT_FALSE(user->netErrorShown);
+    EXPECT_TRUE(HttpConn::isAbleSendChat()) << "the game goes on";
 }
 
 TEST(HttpConn, DropsTheAnswerToAFormerPlayer)
@@ -225,9 +251,26 @@ TEST(HttpConn, TheCityRenewsItsMenuAfterAReturn)
     {
         user->wasInBackground = wasInBackground;
         message->sendSyncData();
-        stage.reply(syncReply(Stage::DATE));
+        stage.answer(answer(syncReply(Stage::DATE)));
         EXPECT_EQ(button.get() == nullptr, wasInBackground);
     }
+}
+
+TEST(HttpConn, AnAnswerFromBeforeTheAbsenceDoesNotEndIt)
+{
+    Stage stage;
+    user->serverTime = 1'000'000;
+    message->sendSyncData();
+    message->sendSyncData();
+    user->backgroundTime = user->serverTime;
+    user->wasInBackground = true;
+    stage.reply(syncReply(1'000'500));
+    stage.fail();
+    EXPECT_TRUE(user->wasInBackground);
+
+    message->sendSyncData();
+    stage.reply(syncReply(9'000'000));
+    EXPECT_TRUE(LoadScene::getInstance());
 }
 
 TEST(HttpConn, TheSyncReplyAfterAReturnEndsALongAbsence)

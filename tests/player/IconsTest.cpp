@@ -16,6 +16,7 @@ class Icons : public testing::Test
 protected:
     Icons()
     {
+        Texture::imagine(nullptr); // see partsOf
         user->universalChipID = 603;
         user->baseItemMap = {
             {"501", ValueMap{{"item_type", 1}, {"quality", 3}, {"icon", "apple.png"}, {"name", "queding"}}},

@@ -1,0 +1,34 @@
+#include "items/ClaimSign.h"
+
+#include "shell/Utils.h"
+
+ClaimSign* ClaimSign::create(ClaimState state, const Look& look, MenuItem::Pressed claim)
+{
+    auto* sign = make<ClaimSign>(look, std::move(claim));
+    sign->setAnchor(CENTER);
+    sign->show(state);
+    return sign;
+}
+
+void ClaimSign::show(ClaimState state)
+{
+    removeChildren();
+    const bool hasButton = state == ClaimState::CLAIMABLE && look.caption;
+    Node* part = hasButton ? createButton() : createNote(state);
+    setSize(part->size());
+    Node* holder = hasButton ? add(Menu::create()) : static_cast<Node*>(this);
+    holder->add(part, {.at = size().center()});
+}
+
+Node* ClaimSign::createButton()
+{
+    return MenuItem::create(createMenuSprite(look.caption, look.style), {this, [this] { claim(this); }});
+}
+
+Node* ClaimSign::createNote(ClaimState state) const
+{
+    if (state == ClaimState::IN_PROGRESS && !look.progress.empty())
+        return Label::create(look.progress, look.text);
+    constexpr const char* STAMPS[] = {"ui_weidacheng_icon.png", "ui_kelingqu_icon.png", "ui_yilingqu_icon.png"};
+    return Sprite::create(STAMPS[int(state)]);
+}

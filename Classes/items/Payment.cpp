@@ -1,0 +1,72 @@
+#include "items/Payment.h"
+
+#include "city/Screens.h"
+#include "items/DialogBuyRes.h"
+#include "player/GameUser.h"
+#include "player/Sums.h"
+#include "shell/Question.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr struct
+{
+    int id;
+    const char* tip;
+} MISSING[] = {{MONEY_ARENA, "xtts153"}, {MONEY_TRIAL, "xtts152"}, {MONEY_GUILD, "xtts230"}, {MONEY_TALENT, "xtts128"}};
+constexpr const char* ITEM_MISSING = "xtts083";
+
+int64_t owned(int id)
+{
+    return id == MONEY_EXP ? user->exp : user->getItemNumberInBag(id);
+}
+
+void offerDiamonds(BaseLayer* screen)
+{
+    askFirst(screen, lang("xtqr001"), {screen, [screen] { screen->openScreen(Screens::recharge()); }});
+}
+
+void tellWhatIsMissing(BaseLayer* screen, int id)
+{
+    if (id == MONEY_GOLD)
+        return DialogBuyRes::CreateByType(screen, BUY_GOLD, true);
+    if (id == MONEY_STAMINA)
+        return DialogBuyRes::CreateByType(screen, BUY_STAMINA, true);
+    if (id == MONEY_DIAMOND)
+        return offerDiamonds(screen);
+    const auto* missing = std::ranges::find(MISSING, id, [](const auto& entry) { return entry.id; });
+    screen->showTips(lang(missing == std::end(MISSING) ? ITEM_MISSING : missing->tip));
+}
+}
+
+bool canPay(BaseLayer* screen, const ValueVector& price, const char* tip, int times)
+{
+    for (int i = 0; i + 1 < price.size(); i += 2)
+    {
+        const int id = price[i].asInt();
+        if (id == 0 || owned(id) >= int64_t(price[i + 1].asInt()) * times)
+            continue;
+        if (tip)
+            screen->showTips(lang(tip));
+        else
+            tellWhatIsMissing(screen, id);
+        return false;
+    }
+    return true;
+}
+
+void pay(const ValueVector& price, int times)
+{
+    for (int i = 0; i + 1 < price.size(); i += 2)
+    {
+        const int id = price[i].asInt();
+        const int amount = clampToInt(int64_t(price[i + 1].asInt()) * times);
+        if (id == MONEY_STAMINA)
+            user->stamina -= amount;
+        else if (user->isMoneyTypeByID(id))
+            user->addMoneyValueByType(MoneyType(id), -amount);
+        else if (id != 0)
+            user->setItemNumberChange(id, -amount);
+    }
+}

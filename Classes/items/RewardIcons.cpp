@@ -1,0 +1,62 @@
+#include "items/RewardIcons.h"
+
+#include "items/ItemDialog.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+namespace
+{
+constexpr float NAME_GAP = 3; // below the icon
+
+Node* createIcon(int id, int count, const RewardLook& look)
+{
+    const std::string key = IntToStr(id);
+    Node* icon = look.counts ? user->getItemSpirte(key, count) : user->getItemSpirte(key, false);
+    icon->setTag(id);
+    icon->setScale(look.width > 0 ? scaleToWidth(icon, look.width) : look.scale);
+    if (look.held)
+        showItemWhileHeld(icon, id);
+    return icon;
+}
+
+void addName(Node* icons, const Node* icon, int id, const RewardLook& look)
+{
+    const std::string key = IntToStr(id);
+    Label* name = Label::create(
+        user->getItemNameByID(key),
+        {.size = look.names, .color = user->getColorByItemID(key), .outline = {BLACK, 1}, .align = Align::CENTER});
+    icons->add(name, {.at = icon->position() - Vec2{0, icon->box().height / 2 + NAME_GAP}, .anchor = TOP_CENTER});
+    shrinkToWidth(name, look.step.x);
+}
+}
+
+Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look)
+{
+    Node* icons = Node::create();
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    {
+        const int place = i / 2, id = rewards[i].asInt();
+        Node* icon =
+            icons->add(createIcon(id, rewards[i + 1].asInt(), look),
+                       {.at = {look.step.x * float(place % look.columns), -look.step.y * float(place / look.columns)}});
+        if (look.names > 0)
+            addName(icons, icon, id, look);
+    }
+    return icons;
+}
+
+ValueVector rewardsIn(const Value& column)
+{
+    ValueVector rewards;
+    for (const Value& entry : column.asVector())
+    {
+        if (entry.type() != Value::Type::VECTOR)
+        {
+            rewards.push_back(entry);
+            continue;
+        }
+        rewards.push_back(entry[0].asInt());
+        rewards.push_back(entry[1].asInt());
+    }
+    return rewards;
+}
