@@ -1,0 +1,17 @@
+#pragma once
+
+// The ten kinds of battle. The number is the tag of the battle's scene, an index into lists of the game tables, and
+// part of the names under which settings are stored.
+enum BattleType : int
+{
+    BATTLE_CAMPAIGN = 1,
+    BATTLE_ARENA = 2,
+    BATTLE_CHALLENGE = 3,
+    BATTLE_TRIAL = 4,
+    BATTLE_PARK = 5,
+    BATTLE_WORLD_BOSS = 6,
+    BATTLE_RIVAL = 7,
+    BATTLE_GUILD_RAID = 8,
+    BATTLE_ENDLESS = 9,
+    BATTLE_LEAGUE = 10
+};

@@ -1,0 +1,114 @@
+#include "battle/BattleGuide.h"
+#include "Stage.h"
+#include "battle/BattlePet.h"
+#include "battle/BattleScene.h"
+#include "battle/ComboSkillLayer.h"
+#include "login/BlockLayer.h"
+#include "login/Tutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+class GuidedBattles : public testing::Test
+{
+protected:
+    GuidedBattles()
+    {
+        const std::pair<const char*, int> pets[] = {{"1000003", 1}, {"1000006", 2}, {"1000033", 4}};
+        ValueMap formation;
+        for (const auto& [pet, position] : pets)
+        {
+            stage.givePet(pet);
+            formation[pet] = position;
+        }
+        user->setUserEmbattleMapByKey("1", formation);
+    }
+
+    BattleScene* begin(int step, const char* level)
+    {
+        tutorial->loadData(step);
+        Director::replaceScene(BattleScene::createSceneWithPve(level));
+        stage.wait(2.1f);
+        return BattleScene::getInstance();
+    }
+
+    bool points() const { return BattleScene::getInstance()->child(BlockLayer::TAG); }
+
+    // The finger goes from tile to tile and, if it is to throw one away, upwards.
+    void swipe(int from, int to, float up = 0)
+    {
+        const ComboSkillLayer* board = BattleScene::getInstance()->board();
+        stage.drag(board->slot(from), board->slot(to) + Vec2{0, up}, 8);
+    }
+
+    void waitForStep(int step)
+    {
+        for (int i = 0; i < 300 && !(tutorial->currentStepID() == step && points()); ++i)
+            stage.wait(0.1f);
+        EXPECT_EQ(tutorial->currentStepID(), step);
+        stage.wait(1); // the tiles have arrived
+    }
+
+    Stage stage;
+};
+}
+
+TEST_F(GuidedBattles, TheFirstOneTeachesChains)
+{
+    BattleScene* battle = begin(1002031, "1900205");
+    waitForStep(1002041);
+    EXPECT_EQ(battle->petRow.tiles(), (std::vector{6, 1, 6, 6}));
+    while (tutorial->currentStepID() == 1002041)
+        stage.tap(Vec2{500, 300});
+
+    EXPECT_TRUE(points());
+    swipe(2, 3);
+    EXPECT_EQ(tutorial->currentStepID(), 1002042) << "it asks for another tile";
+    swipe(1, 1);
+    EXPECT_EQ(tutorial->currentStepID(), 1002043);
+    EXPECT_FALSE(points());
+
+    waitForStep(1002043);
+    swipe(0, 2);
+    EXPECT_EQ(tutorial->currentStepID(), 1002043) << "all four of them";
+    swipe(0, 3);
+    EXPECT_EQ(tutorial->currentStepID(), 100205);
+}
+
+TEST_F(GuidedBattles, TheSecondOneOrdersASkill)
+{
+    BattleScene* battle = begin(100208, "1900205");
+    waitForStep(100209);
+    const BattlePet* pet = battle->pet(24);
+    ASSERT_TRUE(pet->getSkillStatus());
+    EXPECT_FALSE(pet->isSkillOrdered());
+    while (tutorial->currentStepID() == 100209)
+        stage.tap(pet->child(7)->toWorld({}));
+    EXPECT_TRUE(pet->isSkillOrdered());
+    EXPECT_TRUE(points());
+    swipe(0, 1);
+    EXPECT_EQ(tutorial->currentStepID(), 100211);
+}
+
+TEST_F(GuidedBattles, TheThirdOneThrowsATileAway)
+{
+    begin(1005022, "1900205");
+    waitForStep(1005022);
+    swipe(1, 1);
+    EXPECT_EQ(tutorial->currentStepID(), 1005022);
+    swipe(1, 1, 100);
+    EXPECT_EQ(tutorial->currentStepID(), 1005023);
+    stage.wait(1);
+    swipe(0, 2);
+    EXPECT_EQ(tutorial->currentStepID(), 1005024);
+}
+
+// A battle that ends early doesn't leave the guide behind in it.
+TEST_F(GuidedBattles, TheGuideLeavesWithThePlayer)
+{
+    BattleScene* battle = begin(1005022, "1900205");
+    waitForStep(1005022);
+    battle->leaveBattle();
+    EXPECT_EQ(tutorial->currentStepID(), 1005024);
+}
