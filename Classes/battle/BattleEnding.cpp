@@ -1,0 +1,163 @@
+#include "battle/BattleEnding.h"
+
+#include "battle/BattleGuide.h"
+#include "battle/BattleReplies.h"
+#include "battle/BattleResultLayer.h"
+#include "battle/BattleScene.h"
+#include "city/MainCity.h"
+#include "guild/GongHuiScene.h"
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+int number(const BattleScene& battle, const char* key)
+{
+    return battle.order.subject[key].asInt();
+}
+
+// --- What goes to the server
+
+// A star for the victory, one for few losses and one for none.
+void sendLevel(BattleScene& battle, bool)
+{
+    const int condition = user->getBaseLevelMap()[battle.order.levelId]["star_condition2"].asInt();
+    ValueVector stars{true};
+    if (condition == 1 || condition == 2)
+        stars.push_back(battle.petLossCount < 2 * condition);
+    stars.push_back(battle.petLossCount == 0);
+    battle.resultInfo["battleResultStar"] = stars;
+    battle.resultInfo["battleResultStarCondition"] = condition;
+    message->sendBattleFinish(StrToInt(battle.order.levelId), int(std::ranges::count(stars, Value(true))));
+}
+
+void sendArena(BattleScene& battle, bool)
+{
+    message->sendPvpBattleResult(battle.order.number);
+}
+
+void sendChallenge(BattleScene& battle, bool isWon)
+{
+    message->sendChallengeLevelResult(battle.damageTotal, number(battle, "challengeId"), isWon);
+}
+
+// Who still stands recovers a little, and keeps the rest of the damage for the next floor.
+void keepTowerHp(const BattleScene& battle)
+{
+    const float recovered = user->getBaseSystemMap()["daoguan_treatment"].asFloat();
+    for (const FighterData& pet : battle.data().pets)
+    {
+        const Fighter* fighter = battle.getPetByIndex(pet.position);
+        user->setTrialPetHp(pet.id, fighter && !fighter->isDead() ? fighter->hpShare() + recovered : 0);
+    }
+}
+
+void sendTrial(BattleScene& battle, bool isWon)
+{
+    keepTowerHp(battle);
+    user->setTrialElement(battle.petRow.size());
+    const int stars = isWon ? 1 + (battle.petLossCount <= 1) + (battle.petLossCount <= 3) : 0;
+    const int ratio = user->getBaseSystemMap()["trial_get_stars"][number(battle, "trialLevelDiff")].asInt();
+    ValueMap hp;
+    for (const auto& [petId, position] : user->getUserEmbattleMapByKey("2"))
+        if (position.asInt() > 0)
+            hp[petId] = user->getTrialPetHp(petId) * 100;
+    if (isWon)
+        battle.resultInfo = {{"battleResultStar", stars}, {"battleResultStarRatio", ratio}};
+    message->sendTrialResult(stars * ratio, battle.petRow.size(), hp.size(), hp);
+}
+
+void sendPark(BattleScene& battle, bool)
+{
+    message->sendPetParkResult(number(battle, "id"));
+}
+
+void sendWorldBoss(BattleScene& battle, bool)
+{
+    message->sendWorldBossResult(battle.damageTotal);
+}
+
+void sendRival(BattleScene& battle, bool)
+{
+    message->sendRivalResult(battle.order.number, battle.order.place);
+}
+
+void sendGuildRaid(BattleScene& battle, bool)
+{
+    message->sendGHRaidBattleResult(number(battle, "raidID"), battle.damageTotal);
+}
+
+void sendEndless(BattleScene&, bool)
+{
+    message->sendInfiniteBattleResult();
+}
+
+void sendLeague(BattleScene& battle, bool)
+{
+    message->sendLeagueBattleResult(battle.order.subject["playerID"].asString());
+}
+
+// --- Which defeats it hears of
+
+bool never(const BattleScene&)
+{
+    return false;
+}
+
+bool always(const BattleScene&)
+{
+    return true;
+}
+
+bool ifRewarded(const BattleScene& battle)
+{
+    return number(battle, "reward_condition") == 1;
+}
+
+bool unlessLeft(const BattleScene& battle)
+{
+    return battle.outcome != Battle::LEFT;
+}
+
+using Result = BattleResultLayer;
+const BattleEnding ENDINGS[] = {
+    {},
+    {BATTLE_FINISH, sendLevel, never, BattleReplies::campaign, Result::createResult, 10},
+    {PVP_BATTLE_RESULT, sendArena, never, BattleReplies::arena, Result::createResultForPvp, 13},
+    {CHALLENGE_LEVEL_RESULT, sendChallenge, ifRewarded, BattleReplies::challenge, Result::createResultForChallenge, 25},
+    {TRIAL_RESULT, sendTrial, unlessLeft, BattleReplies::trial, Result::createResultForTrial, 33},
+    {PET_PARK_RESULT, sendPark, never, BattleReplies::park, Result::createResultForPark, 34},
+    {WORLD_BOSS_RESULT, sendWorldBoss, always, BattleReplies::boss, Result::createResultForWorldBoss, 41},
+    {RIVAL_RESULT, sendRival, never, BattleReplies::rival, Result::createResultForRival, 44},
+    {GUILD_RAID_BATTLE_RESULT, sendGuildRaid, always, BattleReplies::boss, Result::createResultForGHRaid},
+    {INFINITE_BATTLE_RESULT, sendEndless, never, BattleReplies::endless, Result::createResultForInfinite, 43},
+    {LEAGUE_BATTLE_RESULT, sendLeague, never, BattleReplies::league, Result::createResultForLeague, 45},
+};
+}
+
+const BattleEnding& BattleEnding::of(BattleType type)
+{
+    return ENDINGS[type];
+}
+
+void endBattle(BattleScene& battle)
+{
+    const BattleEnding& ending = BattleEnding::of(battle.order.type);
+    const bool isWon = battle.outcome == Battle::WON;
+    logLine(isWon ? "战斗胜利" : "战斗失败");
+    if (isWon || ending.isDefeatSent(battle))
+        battle.ask([&] { ending.send(battle, isWon); });
+    else
+        battle.openPopup(ending.createResult({}));
+}
+
+Scene* sceneAfter(BattleType type)
+{
+    if (type == BATTLE_GUILD_RAID)
+        return GongHuiScene::createScene(GongHuiScene::RAID);
+    if (type == BATTLE_CAMPAIGN && BattleGuide::leadsToHub())
+        return MainCity::createScene();
+    return MainCity::createScene(BattleEnding::of(type).wayBack);
+}

@@ -1,0 +1,261 @@
+#include "battle/BattleGuide.h"
+
+#include "battle/BattlePet.h"
+#include "battle/BattleScene.h"
+#include "battle/ComboSkillLayer.h"
+#include "battle/rules/Guidance.h"
+#include "login/BlockLayer.h"
+#include "login/Tutorial.h"
+
+namespace
+{
+enum Step
+{
+    FIRST_TILES = 1002031,
+    SECOND_TILES = 1002041,
+    ONE_TILE = 1002042,
+    CHAIN_OF_FOUR = 1002043,
+    SKILL_IS_READY = 100208,
+    CHAIN_OF_TWO = 100210,
+    SURE_HIT = 100803,
+    WAIT_FOR_BOARD = 200306,
+    GIVE_UP_TURN = 200307,
+    BACK_TO_HUB = 200102,
+    BACK_TO_HUB_AGAIN = 200602
+};
+
+constexpr const char* FIRST_CHARGED_PET = "1000033";
+constexpr const char* SURE_SUB_SKILL = "12200621";
+constexpr int GUIDED_PET = 24; // where it stands
+constexpr int ANY = 0;
+
+// What a step fixes on the board of tiles.
+struct Lesson
+{
+    int step;
+    std::vector<int> first = {}; // on the row
+    std::vector<int> next = {};  // to come
+    int element = ANY;           // of the tiles that may be touched
+    BattleGuide::Gesture gesture = BattleGuide::FIRE;
+    int tiles = ANY; // in the chain
+
+    // Where the hand points: from the window's right edge. 0: nowhere.
+    float handX = 0;
+    TutorialDir hand = TutorialDir::Tap;
+    int shownTiles = 0;
+    bool goesOnAtOnce = false; // the next step points at the same turn
+};
+
+const Lesson LESSONS[] = {
+    {.step = FIRST_TILES, .first = {6, 1}, .next = {6, 6}},
+    {.step = SECOND_TILES, .next = {6, 1}},
+    {.step = ONE_TILE, .element = 1, .handX = 235, .hand = TutorialDir::Tap, .shownTiles = 1},
+    {.step = CHAIN_OF_FOUR, .element = 6, .tiles = 4, .handX = 285, .hand = TutorialDir::SwipeRight, .shownTiles = 4},
+    {.step = SKILL_IS_READY, .first = {6, 6}, .next = {1, 3}},
+    {.step = CHAIN_OF_TWO, .element = 6, .tiles = 2, .handX = 185, .hand = TutorialDir::SwipeRight, .shownTiles = 2},
+    {.step = 1005022,
+     .first = {6, 1},
+     .next = {6, 6},
+     .element = 1,
+     .gesture = BattleGuide::DISCARD,
+     .handX = 235,
+     .hand = TutorialDir::SwipeUp,
+     .shownTiles = 1,
+     .goesOnAtOnce = true},
+    {.step = 1005023,
+     .element = 6,
+     .tiles = 3,
+     .handX = 235,
+     .hand = TutorialDir::SwipeRight,
+     .shownTiles = 3,
+     .goesOnAtOnce = true},
+    {.step = 1008021,
+     .first = {6, 6},
+     .next = {1, 6},
+     .element = 6,
+     .tiles = 2,
+     .handX = 185,
+     .hand = TutorialDir::SwipeRight,
+     .shownTiles = 2},
+};
+constexpr float TILES_Y = 85;
+
+constexpr struct
+{
+    int level, step;
+} AFTER_LEVELS[] = {{1900101, 100206}, {1900102, 100402}, {1900103, 100601},
+                    {1900104, 100901}, {1002091, 100402}, {1900201, 101104}};
+
+int currentStep()
+{
+    return tutorial ? tutorial->currentStepID() : 0;
+}
+
+// The guide is in this kind of battle.
+bool isActive()
+{
+    const BattleScene* scene = BattleScene::getInstance();
+    return scene && tutorial && tutorial->isActiveByTag(scene->tag());
+}
+
+const Lesson* lesson()
+{
+    if (!isActive())
+        return nullptr;
+    for (const Lesson& lesson : LESSONS)
+        if (lesson.step == currentStep())
+            return &lesson;
+    return nullptr;
+}
+
+// The step waits for something that the player does with the tiles.
+const Lesson* exercise()
+{
+    const Lesson* current = lesson();
+    return current && current->handX > 0 ? current : nullptr;
+}
+
+class Guide : public Guidance
+{
+public:
+    bool isActive() override { return ::isActive(); }
+
+    std::vector<int> firstTiles() override
+    {
+        if (!isActive())
+            return {};
+        const Lesson* current = lesson();
+        return current && !current->first.empty() ? current->first : std::vector{0, 0};
+    }
+
+    std::vector<int> nextTiles() override
+    {
+        const Lesson* current = lesson();
+        if (!current)
+            return {};
+        if (current->step == FIRST_TILES) // these are all that it is for
+            tutorial->nextStep();
+        return current->next;
+    }
+
+    Charge chargeOf(const std::string& petId) override
+    {
+        const int step = currentStep();
+        if (step == SKILL_IS_READY && petId == FIRST_CHARGED_PET)
+            return ALWAYS;
+        return step >= SECOND_TILES && step <= CHAIN_OF_FOUR ? NEVER : BY_CHANCE;
+    }
+
+    bool hitsSurely(const std::string& subSkillId) override
+    {
+        return currentStep() == SURE_HIT && subSkillId == SURE_SUB_SKILL;
+    }
+};
+}
+
+Guidance& BattleGuide::guidance()
+{
+    static Guide guide;
+    return guide;
+}
+
+// --- The player's turn
+
+bool BattleGuide::allowsTile(int element)
+{
+    const Lesson* current = exercise();
+    return !current || current->element == element;
+}
+
+bool BattleGuide::allows(Gesture gesture, int tiles)
+{
+    const Lesson* current = exercise();
+    if (!current)
+        return true;
+    return gesture == current->gesture && (current->tiles == ANY || current->tiles == tiles);
+}
+
+void BattleGuide::done(BattleScene& scene)
+{
+    const Lesson* current = exercise();
+    if (!current || tutorial->step().type != GuideStep::BATTLE)
+        return;
+    scene.remove(BlockLayer::TAG);
+    tutorial->nextStep();
+    if (current->goesOnAtOnce)
+        scene.checkTutorial();
+}
+
+bool BattleGuide::timeRuns()
+{
+    return !isActive() || currentStep() == GIVE_UP_TURN;
+}
+
+bool BattleGuide::allowsGivingUp()
+{
+    return timeRuns();
+}
+
+void BattleGuide::turnOpened(BattleScene& scene)
+{
+    if (isActive() && currentStep() == WAIT_FOR_BOARD)
+        scene.checkTutorial();
+}
+
+// --- The scene
+
+void BattleGuide::skillShown(BattleScene& scene, const std::string& petId)
+{
+    if (currentStep() != SKILL_IS_READY || petId != FIRST_CHARGED_PET)
+        return;
+    tutorial->nextStep();
+    scene.checkTutorial();
+}
+
+void BattleGuide::turnBegins(BattleScene& scene)
+{
+    const int step = currentStep();
+    if (step != SKILL_IS_READY && step != WAIT_FOR_BOARD)
+        scene.checkTutorial();
+}
+
+void BattleGuide::point(BattleScene& scene)
+{
+    const Lesson* current = exercise();
+    if (!current || tutorial->step().type != GuideStep::BATTLE)
+        return;
+    const Vec2 at{Director::windowSize().width - current->handX, TILES_Y};
+    scene.remove(BlockLayer::TAG);
+    scene.add(BlockLayer::createWithBattle(at, current->hand, current->shownTiles));
+}
+
+void BattleGuide::press(BattleScene& scene)
+{
+    if (currentStep() == CHAIN_OF_TWO)
+    {
+        if (BattlePet* pet = scene.pet(GUIDED_PET))
+            pet->clickSkillMenu();
+        scene.checkTutorial();
+    }
+    else if (currentStep() == GIVE_UP_TURN)
+        scene.board()->clickSkipCombo();
+}
+
+void BattleGuide::leaveBattle()
+{
+    while (isActive())
+        tutorial->nextStep();
+}
+
+int BattleGuide::stepAfterLevel(int levelId)
+{
+    for (const auto& row : AFTER_LEVELS)
+        if (row.level == levelId)
+            return row.step;
+    return 0;
+}
+
+bool BattleGuide::leadsToHub()
+{
+    return currentStep() == BACK_TO_HUB || currentStep() == BACK_TO_HUB_AGAIN;
+}

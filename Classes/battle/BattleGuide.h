@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+class BattleScene;
+class Guidance;
+
+// Every step of the new player's guide that concerns a battle. While none of them is due nothing is held back, and
+// chance decides.
+namespace BattleGuide
+{
+Guidance& guidance(); // for the rules
+
+// --- The player's turn
+enum Gesture
+{
+    FIRE,
+    DISCARD
+};
+bool allowsTile(int element);            // may be touched
+bool allows(Gesture gesture, int tiles); // the finger has lifted
+void done(BattleScene& scene);           // what was allowed
+bool timeRuns();                         // the turn ends by itself
+bool allowsGivingUp();                   // the turn, by a tap on its timer
+void turnOpened(BattleScene& scene);     // the tiles can be touched now
+
+// --- The scene
+void skillShown(BattleScene& scene, const std::string& petId); // the button that orders it is there
+void turnBegins(BattleScene& scene);
+void point(BattleScene& scene);  // at the tiles that are meant
+void press(BattleScene& scene);  // for the player
+void leaveBattle();              // goes on with the first step behind it: not all of its own may have come up
+int stepAfterLevel(int levelId); // what the server keeps once that level is won; 0: nothing
+bool leadsToHub();               // from a level, and not back to the campaign
+}

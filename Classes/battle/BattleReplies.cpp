@@ -1,0 +1,263 @@
+#include "battle/BattleReplies.h"
+
+#include "battle/BattleEnding.h"
+#include "battle/BattleGuide.h"
+#include "battle/BattleResultLayer.h"
+#include "battle/BattleScene.h"
+#include "battle/ResultPanels.h"
+#include "city/MainCity.h"
+#include "guild/GongHuiScene.h"
+#include "items/Rewards.h"
+#include "login/Tutorial.h"
+#include "player/GameUser.h"
+#include "player/Progress.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr float TIP_TIME = 1.5f; // before a refused result leads back
+constexpr int WORLD_BOSS = 41;
+
+// Of numbers from a reply, which may be anything.
+int difference(int more, int less)
+{
+    return Value(double(more) - less).asInt();
+}
+
+int amountOf(const ValueVector& rewards, int id)
+{
+    int amount = 0;
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+        if (rewards[i].asInt() == id)
+            amount = rewards[i + 1].asInt();
+    return amount;
+}
+
+void logRewards(HttpOrder command, const ValueVector& rewards)
+{
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+        logLine("%i 战斗结算 物品id %d 物品数量 %d", command, rewards[i].asInt(), rewards[i + 1].asInt());
+}
+
+void refresh(BattleScene& battle)
+{
+    battle.updataUserInfo();
+    user->updatePetTipsForItem();
+    user->updateAllPetRedTips();
+}
+
+// Everything but what a kind of battle says beside its rewards.
+void receiveRewards(BattleScene& battle, const Package& reply, const ValueVector& rewards)
+{
+    logRewards(reply.command, rewards);
+    giveRewards(rewards);
+    refresh(battle);
+}
+
+struct PetGain
+{
+    std::string id;
+    int level, exp;
+};
+
+void teach(BattleScene& battle, const PetGain& gain)
+{
+    if (user->getUserPetsMap()[gain.id]["petLv"].asInt() < gain.level)
+        battle.resultInfo[gain.id] = true;
+    user->changePet(gain.id, [&](ValueMap& pet) {
+        pet["petLv"] = gain.level;
+        pet["petExp"] = gain.exp;
+    });
+}
+
+// The level's record, as the campaign's map shows it.
+void noteVictory(BattleScene& battle)
+{
+    const std::string& id = battle.order.levelId;
+    int stars = 0;
+    for (const Value& star : battle.resultInfo["battleResultStar"].asVector())
+        stars += star.asBool();
+
+    ValueMap levels = user->getUserLevelMap();
+    if (levels[id].isNone())
+    {
+        levels[id] = ValueMap{{"levelID", id}, {"levelStar", stars}, {"levelReset", 0}, {"levelBattleCount", 1}};
+        battle.resultInfo["battleResultFirst"] = true;
+    }
+    else
+    {
+        levels[id]["levelStar"] = std::max(stars, levels[id]["levelStar"].asInt());
+        levels[id]["levelBattleCount"] = levels[id]["levelBattleCount"].asInt() + 1;
+    }
+    user->setUserLevelMap(levels);
+}
+
+void goOnWithGuide(const BattleScene& battle)
+{
+    const int level = StrToInt(battle.order.levelId);
+    if (const int step = BattleGuide::stepAfterLevel(level); step != 0 && tutorial->isActive())
+        message->sendSaveTutorial(step);
+    if (battle.resultInfo["battleResultFirst"].asBool())
+        tutorial->checkTutorialByLevel(level);
+}
+}
+
+bool BattleReplies::campaign(BattleScene& battle, Package& reply)
+{
+    const bool isDoubled = reply.getByte() == 1;
+    const int gold = reply.getInt();
+    const Progress progress = readProgress(reply);
+    const int expWon = reply.getInt();
+    const int petExpWon = reply.getInt();
+    const ValueVector rewards = readRewards(reply);
+    std::vector<PetGain> pets;
+    reply.getList([&] { pets.push_back({IntToStr(reply.getInt()), reply.getInt(), reply.getInt()}); });
+    if (!reply.complete())
+        return false;
+
+    logLine("131 战斗结算 等级 %d 经验 %d 获得经验 %d 站前金币 %d 战后金币 %d 体力 %d", progress.level, progress.exp,
+            expWon, user->gold, gold, progress.stamina);
+    ValueMap& result = battle.resultInfo;
+    result["battleResultDouble"] = isDoubled;
+    result["battleResultGold"] = difference(gold, user->gold);
+    result["battleResultLv"] = progress.level;
+    result["battleResultExp"] = expWon;
+    result["battlePetExp"] = petExpWon;
+    result["battleResultItem"] = resultItems(rewards);
+    user->gold = gold;
+    result["levelBefore"] = applyProgress(progress);
+    for (const PetGain& pet : pets)
+        teach(battle, pet);
+    noteVictory(battle);
+    receiveRewards(battle, reply, rewards);
+    goOnWithGuide(battle);
+    return true;
+}
+
+bool BattleReplies::arena(BattleScene& battle, Package& reply)
+{
+    const int rank = reply.getInt();
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    battle.resultInfo = {{"battleResultRank", difference(user->arenaRank, rank)},
+                         {"battleResultGold", amountOf(rewards, MONEY_GOLD)},
+                         {"battleResultDiamond", amountOf(rewards, MONEY_DIAMOND)},
+                         {"battleResultJJCBi", amountOf(rewards, MONEY_ARENA)},
+                         {"battleResultItem", resultItems(rewards, {MONEY_GOLD, MONEY_DIAMOND, MONEY_ARENA})}};
+    user->arenaRank = rank;
+    receiveRewards(battle, reply, rewards);
+    return true;
+}
+
+bool BattleReplies::challenge(BattleScene& battle, Package& reply)
+{
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    const int damage = battle.damageTotal;
+    const float life = battle.order.subject["battle_life"].asFloat();
+    battle.resultInfo = {
+        {"battleResultGold", amountOf(rewards, MONEY_GOLD)},
+        {"battleResultItem", resultItems(rewards, {MONEY_GOLD})},
+        {"battleResultHurt", damage},
+        {"battleResultHurtPre", damage < int(life) ? formatText("%.2f%%", float(damage) * 100 / life) : "100%"}};
+    receiveRewards(battle, reply, rewards);
+    return true;
+}
+
+// What it tells was known before it was asked.
+bool BattleReplies::trial(BattleScene&, Package&)
+{
+    return true;
+}
+
+bool BattleReplies::park(BattleScene& battle, Package& reply)
+{
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    const ValueMap& target = battle.order.subject;
+    if (!user->isUserHasPet(target["id"].asString())) // then the visit took a ticket
+        user->addItemToBag(user->getBaseSystemMap()["vestari_park_itemID"].asInt(), -1);
+    battle.resultInfo = {{"battleResultRaidID", target["id"]},
+                         {"battleResultPerfect", battle.roundNumber <= target["perfect_victor"].asInt()},
+                         {"battleResultItem", resultItems(rewards)}};
+    receiveRewards(battle, reply, rewards);
+    return true;
+}
+
+bool BattleReplies::boss(BattleScene& battle, Package& reply)
+{
+    const bool isKilled = reply.getByte() == 1;
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    battle.resultInfo = {{"battleResultKill", isKilled},
+                         {"battleResultHurt", battle.damageTotal},
+                         {"battleResultItem", resultItems(rewards)}};
+    logRewards(reply.command, rewards);
+    giveRewards(rewards, Packs::KEPT);
+    refresh(battle);
+    return true;
+}
+
+bool BattleReplies::rival(BattleScene& battle, Package& reply)
+{
+    const bool isWon = reply.getByte() == 1;
+    if (!reply.complete())
+        return false;
+    battle.resultInfo = {{"battleResultRival", isWon}};
+    return true;
+}
+
+bool BattleReplies::endless(BattleScene& battle, Package& reply)
+{
+    const int points = reply.getInt();
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    battle.resultInfo = {{"battleResultInfiniteScore", difference(points, user->battlePoint)},
+                         {"battleResultItem", resultItems(rewards)}};
+    user->battlePoint = points;
+    receiveRewards(battle, reply, rewards);
+    return true;
+}
+
+bool BattleReplies::league(BattleScene& battle, Package& reply)
+{
+    const int score = reply.getInt();
+    if (!reply.complete())
+        return false;
+    battle.resultInfo = {{"battleResultLeagueScore", score}};
+    return true;
+}
+
+// --- The scene gets them
+
+void BattleScene::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return run({delay(TIP_TIME), call(this, [errorKey] {
+                        if (errorKey == "xtts235")
+                            Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
+                        else if (errorKey == "xtts188" || errorKey == "tsxt020")
+                            Director::replaceScene(MainCity::createScene(WORLD_BOSS));
+                        else
+                            Director::replaceScene(MainCity::createScene());
+                    })});
+    const BattleEnding& ending = BattleEnding::of(order.type);
+    if (reply->command != ending.command)
+        return;
+    if (!ending.receive(*this, *reply))
+        return requestFailed(reply->command);
+    openPopup(ending.createResult(resultInfo));
+}
+
+void BattleScene::requestFailed(HttpOrder)
+{
+    stopLoadingAnim();
+    Director::replaceScene(MainCity::createScene());
+}

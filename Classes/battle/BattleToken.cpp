@@ -1,0 +1,14 @@
+#include "battle/BattleToken.h"
+
+#include "net/BattleCipher.h"
+#include "player/GameUser.h"
+#include "shell/Configuration.h"
+
+bool takeBattleToken(Package& reply)
+{
+    const std::string token = xxtea_decrypt(reply.getUTF8(), Configuration::setupKey());
+    if (!reply.complete() || token.empty() || token == UNREADABLE_BLOCK)
+        return false;
+    user->battleToken = token;
+    return true;
+}
