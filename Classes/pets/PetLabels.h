@@ -9,15 +9,16 @@ Label* createPetName(const std::string& petID, TextStyle style); // with "+1", i
 
 struct AttributeLine
 {
-    int attribute;
+    int attribute; // 0: its place stays empty
     std::string value;
 };
 struct AttributeLook
 {
     int columns = 2;
     Vec2 step{240, 30};
-    float gap = 20;        // between name and value
-    float valueColumn = 0; // if set, values stand in line there
+    float gap = 20;         // between name and value
+    float valueColumn = 0;  // if set, values stand in line there
+    const char* colon = ""; // behind each name
     TextStyle name = {}, value = {};
 };
 

@@ -1,11 +1,21 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "city/Screens.h"
+#include "pets/PetBench.h"
 
-// Where pets grow: level, stars, evolution, skills.
-class PetLvup : public HttpDelegate
+// Where pets grow: level, stars, evolution, skills. Its tabs are those of PetUpdataType.
+class PetLvup : public PetBench
 {
 public:
+    static constexpr int TAG = 10006; // by which guided steps find it
+
     static PetLvup* create() { return make<PetLvup>(); }
-    void updataLvupItem(int itemID); // the player has another number of it
+    PetLvup();
+
+protected:
+    std::vector<TabBar::Tab> createTabs() override;
+    BenchPane* createPane(int tab) override;
+
+private:
+    SpriteSheets sheets{"petlvup.plist", "talentEff.plist", "aoyikaisuo.plist"};
 };
