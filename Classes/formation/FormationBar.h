@@ -18,6 +18,22 @@ class FormationBar : public Node
 {
 public:
     static FormationBar* create(const std::string& formation, const FormationBarLook& look, MenuItem::Pressed pressed);
+    FormationBar(const std::string& formation, const FormationBarLook& look, MenuItem::Pressed pressed)
+        : formation(formation), look(look), pressed(std::move(pressed))
+    {
+    }
     void refresh();              // when the formation has changed
     Vec2 place(int place) const; // for what stands below a pet
+
+    void mark(const std::string& petID); // the pet that the screen shows, by a running light around it
+
+private:
+    Node* createPlace(const std::string& petID) const;
+    void addPower();
+    void addElements();
+
+    std::string formation;
+    FormationBarLook look;
+    MenuItem::Pressed pressed;
+    std::string marked;
 };
