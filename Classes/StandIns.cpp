@@ -3,10 +3,11 @@
 #include "StandInScreen.h"
 #include "bag/Shop.h"
 #include "campaign/RaidMap.h"
+#include "city/MainCity.h"
 #include "draws/Explore.h"
 #include "events/Recharge.h"
 #include "events/RechargeGiftLayer.h"
-#include "pets/PetLvup.h"
+#include "guild/GongHuiScene.h"
 #include "player/GameUser.h"
 
 namespace
@@ -48,7 +49,7 @@ RechargeGiftLayer* RechargeGiftLayer::getInstance()
 }
 void RechargeGiftLayer::updataResult(float) {}
 
-// --- campaign, draws, shop, pets
+// --- campaign, draws, shop
 
 RaidMap* RaidMap::createWithLevel(int levelID)
 {
@@ -71,4 +72,10 @@ void Shop::initUI(ShopType)
 {
     StandInScreen::furnish(this, "商城");
 }
-void PetLvup::updataLvupItem(int) {}
+
+// --- guild
+
+Scene* GongHuiScene::createScene(int)
+{
+    return MainCity::createScene();
+}

@@ -26,7 +26,7 @@ Advertising* Advertising::createWithMap(const ValueVector& pictures)
 bool Advertising::init()
 {
     takeTouches({});
-    return BaseLayer::init();
+    return true;
 }
 
 void Advertising::initUI()

@@ -9,9 +9,6 @@ public:
     static FirstBlood* create() { return make<FirstBlood>(); }
     bool init() override;
 
-    void close() override;
-    void clickButton(Node* sender) override;
-
 private:
     void toRecharge();
 };

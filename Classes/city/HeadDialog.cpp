@@ -3,13 +3,12 @@
 #include "city/MainCity.h"
 #include "player/GameUser.h"
 #include "player/IconParts.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
 {
 constexpr int CLOSE = 7;
-constexpr Color SHADE{0, 0, 0, 178};
 constexpr Size PANEL{625, 364};
 constexpr Size LIST{601, 290};
 constexpr Vec2 LIST_PLACE{12, 14};
@@ -53,20 +52,15 @@ std::vector<int> offeredHeads()
 
 bool HeadDialog::init()
 {
-    if (!HttpDelegate::init())
-        return false;
-    auto* panel = add(ColorLayer::create(SHADE))
-                      ->add(TitledPanel::create({.size = PANEL,
-                                                 .title = "ui_xbiaoti_genghtoux.png",
-                                                 .titleDrop = 34,
-                                                 .titleGap = 50,
-                                                 .close = {this, &HeadDialog::clickButton},
-                                                 .closeInset = 8,
-                                                 .closeTag = CLOSE}),
-                            {.at = size().center()});
+    Node* panel = addPanel(this, {.size = PANEL,
+                                  .title = "ui_xbiaoti_genghtoux.png",
+                                  .titleDrop = 34,
+                                  .corner = {8, 8},
+                                  .closeTag = CLOSE,
+                                  .shade = 178,
+                                  .growth = 0});
     panel->add(NineSlice::create("ui_neirdi.png", LIST), {.at = LIST_PLACE, .anchor = BOTTOM_LEFT});
     heads = panel->add(ScrollView::create(LIST), {.at = LIST_PLACE});
-    heads->setBounces(false);
 
     std::vector<Node*> cells;
     for (const int head : offeredHeads())
@@ -74,12 +68,6 @@ bool HeadDialog::init()
     heads->stackInColumns(COLUMNS, cells, GAP, EDGE);
     takeTouches({this, &HeadDialog::touched});
     return true;
-}
-
-void HeadDialog::clickButton(Node*)
-{
-    if (buttonsEnabled)
-        closePopup();
 }
 
 void HeadDialog::touched(const Touch& touch)
@@ -105,6 +93,6 @@ void HeadDialog::requestFinished(Package*, std::string errorKey)
     if (MainCity* city = MainCity::getInstance())
         city->updataUserHead();
     BaseLayer* screen = screenOf(this);
-    closePopup();
+    close();
     screen->updataUserInfo();
 }

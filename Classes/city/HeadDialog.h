@@ -9,7 +9,6 @@ public:
     static HeadDialog* create() { return make<HeadDialog>(); }
     bool init() override;
 
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -3,9 +3,8 @@
 #include "city/TalkInput.h"
 #include "city/TalkLayer.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
 #include "shell/Line.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -50,16 +49,8 @@ Node* createPrice()
 
 bool HornDialog::init()
 {
-    HttpDelegate::init();
-    const MenuItem::Pressed pressed{this, &HornDialog::clickButton};
-    auto* panel = add(Backdrop::create())
-                      ->add(TitledPanel::create({.size = PANEL,
-                                                 .title = "ui_xbiaoti_liaot.png",
-                                                 .titleDrop = 32,
-                                                 .close = pressed,
-                                                 .closeTag = CLOSE}),
-                            {.at = size().center()});
-
+    TitledPanel* panel = addPanel(
+        this, {.size = PANEL, .title = "ui_xbiaoti_liaot.png", .titleDrop = 32, .closeTag = CLOSE, .growth = 0});
     input = panel->add(createTalkInput(INPUT, NineSlice::create("ui_shurukuang.png", INPUT, INPUT_MIDDLE)),
                        {.at = {PANEL.width / 2, 146}, .anchor = BOTTOM_CENTER});
     input->field()->setMultiline(true);
@@ -68,24 +59,9 @@ bool HornDialog::init()
     panel->add(createOwned(), {.at = {122, PRICE_Y}, .anchor = MIDDLE_LEFT});
     panel->add(createPrice(), {.at = {318, PRICE_Y}, .anchor = MIDDLE_LEFT});
     panel->add(Label::create(lang("ltjm010"), HINT), {.at = {PANEL.width / 2, 86}, .anchor = CENTER});
-    panel->menu()->add(MenuItem::create(createMenuSprite("fasong", SEND_STYLE), pressed),
+    panel->menu()->add(MenuItem::create(createMenuSprite("fasong", SEND_STYLE), button(this, &HornDialog::send)),
                        {.at = {PANEL.width / 2, 42}, .tag = SEND});
     return true;
-}
-
-void HornDialog::close()
-{
-    closePopup();
-}
-
-void HornDialog::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    if (sender->tag() == CLOSE)
-        close();
-    else if (sender->tag() == SEND)
-        send();
 }
 
 void HornDialog::send()

@@ -20,8 +20,6 @@ public:
     HornDialog(TalkLayer* talk, ChatChannel reads) : talk(talk), reads(reads) {}
     bool init() override;
 
-    void close() override;
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -12,6 +12,7 @@
 #include "city/SignLayer.h"
 #include "city/SignOneWeek.h"
 #include "player/GameUser.h"
+#include "shell/Locks.h"
 
 #include <algorithm>
 
@@ -25,11 +26,6 @@ template <auto create, auto... arguments> void enter(MainCity* city)
 template <auto create> void popUp(MainCity* city)
 {
     city->openPopup(create());
-}
-
-void openFirstWeek(MainCity* city)
-{
-    city->add(SignOneWeek::create());
 }
 
 // Who has recharged before is led to the gift that this has earned, unless it is bought already.
@@ -67,7 +63,7 @@ constexpr Feature FEATURES[] = {
     {HubButton::GIFT_PACKS, popUp<standIn<"礼包">>},
     {HubButton::FIRST_RECHARGE, openFirstRecharge},
 
-    {HubButton::FIRST_WEEK, openFirstWeek},
+    {HubButton::FIRST_WEEK, popUp<SignOneWeek::create>},
     {HubButton::OPENING_EVENT, popUp<standIn<"开服">>},
     {HubButton::RECHARGE_DAYS, popUp<standIn<"每日目标">>},
     {HubButton::CAMPAIGN_RACE, popUp<standIn<"冲关王">>},
@@ -103,10 +99,8 @@ void HubFeatures::open(MainCity* city, int button)
     const Feature* feature = std::ranges::find(FEATURES, button, &Feature::button);
     if (feature == std::end(FEATURES))
         return city->showTips(lang("xtts070"));
-    const std::string obstacle = feature->lock ? user->getOpenLvLimit(feature->lock) : "";
-    if (!obstacle.empty())
-        return city->showTips(obstacle);
-    feature->open(city);
+    if (!feature->lock || canEnter(city, feature->lock))
+        feature->open(city);
 }
 
 // Battles of the challenge screen end there, in their own mode.

@@ -1,10 +1,10 @@
 #include "city/HubPets.h"
 
-#include "StandInScreen.h"
 #include "city/MainCity.h"
 #include "city/Screens.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
+#include "shell/Effects.h"
 #include "shell/RedTips.h"
 #include "shell/SpineFile.h"
 #include "shell/Utils.h"
@@ -43,9 +43,8 @@ Node* createPlatform()
 
 Node* createInvitation()
 {
-    Sprite* sign = Sprite::create("zhujiemian_jiahao_1.png");
+    Sprite* sign = playForever("zhujiemian_jiahao_", 0.1f);
     sign->setScale(2);
-    sign->run(animate(createAnimation("zhujiemian_jiahao_", -1, 0.1f)));
     return sign;
 }
 
@@ -124,10 +123,8 @@ bool HubPets::touched(const Touch& touch, MainCity* city)
         if (!isTouchInNode(touch, node))
             continue;
         const int place = StrToInt(node->name());
-        if (node->tag() == NO_TAG)
-            city->showTips(lang("xtts027"));
-        else if (node->tag() == INVITATION + place)
-            city->openScreen(StandInScreen::create("选择精灵"));
+        if (node->tag() == NO_TAG || node->tag() == INVITATION + place)
+            Screens::choosePet(city, FORMATION, place, {});
         else
             city->openScreen(Screens::formation(IntToStr(node->tag())));
         return true;

@@ -4,7 +4,7 @@
 #include "city/MailRow.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -21,7 +21,6 @@ enum Tag
 
 constexpr int RED_DOT = 1; // on the button that leads here
 
-constexpr Color SHADE{0, 0, 0, 153};
 constexpr Size BOX{790, 515};
 constexpr float BOX_DROP = 19.5f; // from the middle of the screen to that of the box
 constexpr Rect LIST{38, 64, 714, 400};
@@ -33,8 +32,6 @@ const TextStyle EMPTY{.size = 22, .color = {240, 188, 110}};
 
 bool Mail::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(TAG);
     initUI();
     takeTouches({this, &Mail::touched});
@@ -44,14 +41,14 @@ bool Mail::init()
 
 void Mail::initUI()
 {
-    add(ColorLayer::create(SHADE));
-    TitledPanel* box = add(TitledPanel::create({.size = BOX,
-                                                .title = "ui_xbiaoti_youxiang.png",
-                                                .titleDrop = 28,
-                                                .close = {this, &Mail::clickButton},
-                                                .closeInset = 8,
-                                                .closeTag = CLOSE}),
-                           {.at = size().center() - Vec2{0, BOX_DROP}});
+    TitledPanel* box = addPanel(this, {.size = BOX,
+                                       .title = "ui_xbiaoti_youxiang.png",
+                                       .titleDrop = 28,
+                                       .corner = {8, 8},
+                                       .closeTag = CLOSE,
+                                       .shade = 153,
+                                       .growth = 0,
+                                       .shift = {0, -BOX_DROP}});
     box->menu()->add(MenuItem::create(createMenuSprite("yjjm005", 4), {this, &Mail::clickButton}),
                      {.at = {740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
 
@@ -61,7 +58,6 @@ void Mail::initUI()
     box->add(NineSlice::create("ui_neirdi.png", {LIST.width, LIST.height + 15}),
              {.at = LIST.origin() - Vec2{0, 9}, .anchor = BOTTOM_LEFT});
     list = box->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    list->setBounces(false);
 }
 
 void Mail::initList()
@@ -90,7 +86,7 @@ MailRecord* Mail::find(int id)
 void Mail::touched(const Touch& touch)
 {
     const Node* row = list->tappedRow(touch);
-    if (row && !child(LETTER))
+    if (row)
         openMail(row->tag());
 }
 
@@ -116,14 +112,10 @@ void Mail::clickButton(Node* sender)
     switch (sender->tag())
     {
     case CLOSE:
-        if (!child(LETTER))
-            close();
+        close();
         break;
     case TAKE_ALL:
         ask([] { message->sendMailGetAll(); });
-        break;
-    case MailLetter::CLOSE:
-        remove(LETTER);
         break;
     case MailLetter::TAKE:
         takenID = openID;
@@ -135,7 +127,7 @@ void Mail::clickButton(Node* sender)
 void Mail::close()
 {
     user->setSyncRedTipsMap(RED_DOT, false);
-    leave();
+    HttpDelegate::close();
 }
 
 // --- What the server answers
@@ -188,11 +180,7 @@ void Mail::finishOne()
 
 void Mail::finishAll(Package& reply)
 {
-    ValueVector gifts;
-    reply.getList([&] {
-        for (const Value& each : readRewards(reply))
-            gifts.push_back(each);
-    });
+    const ValueVector gifts = readRewardGroups(reply);
     if (!reply.complete())
         return requestFailed(reply.command);
     for (int i = 0; i < gifts.size(); i += 2)

@@ -2,10 +2,9 @@
 
 #include "city/MailRecord.h"
 #include "engine/Engine.h"
-#include "items/DialogBox.h"
-#include "items/ItemDialog.h"
+#include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -16,7 +15,7 @@ constexpr float LINE_WIDTH = 490;
 constexpr float TEXT_SIZE = 24;
 constexpr Color TEXT_COLOR{237, 225, 191};
 
-constexpr Vec2 GIFTS{54, 39};
+constexpr Vec2 GIFTS{86, 71};
 constexpr float GIFT_WIDTH = 64;
 constexpr float GIFT_STEP = 69;
 
@@ -26,15 +25,7 @@ const TextStyle SENDER{.color = {240, 188, 110}};
 void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pressed)
 {
     paper->add(NineSlice::create("ui_youxiang_dilandown.png", {522, 84}), {.at = {42, 29}, .anchor = BOTTOM_LEFT});
-    Vec2 at = GIFTS;
-    for (int i = 0; i < mail.gifts.size(); i += 2)
-    {
-        const int id = mail.gifts[i].asInt();
-        Node* icon = user->getItemSpirte(IntToStr(id), mail.gifts[i + 1].asInt());
-        paper->add(icon, {.at = at, .anchor = BOTTOM_LEFT, .scale = scaleToWidth(icon, GIFT_WIDTH)});
-        showItemWhileHeld(icon, id);
-        at.x += GIFT_STEP;
-    }
+    paper->add(createRewardIcons(mail.gifts, {.step = {GIFT_STEP, 0}, .width = GIFT_WIDTH}), {.at = GIFTS});
 
     if (mail.state == MailRecord::FINISHED)
         paper->add(Sprite::create("ui_youxiang_fujianlingqu.png"), {.at = {516, 71}});
@@ -46,10 +37,9 @@ void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pres
 
 Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
 {
-    TitledPanel* paper = TitledPanel::create({.size = PAPER, .close = pressed, .closeInset = 8, .closeTag = CLOSE});
-    // The list behind it must not follow the finger.
-    paper->onTouch({.began = [paper](const Touch& touch) { return paper->contains(touch); }});
-
+    auto* letter = make<BaseLayer>();
+    TitledPanel* paper =
+        addPanel(letter, {.size = PAPER, .corner = {8, 8}, .closeTag = CLOSE, .shade = 102, .growth = 0});
     addTitle(paper, Label::create(mail.title, TITLE), {PAPER.width / 2, PAPER.height - TITLE_DROP});
     paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = {20, 15}, .anchor = BOTTOM_LEFT});
     paper->add(createColorTTF(mail.text, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH), {.at = {60, 298}, .anchor = TOP_LEFT});
@@ -57,7 +47,5 @@ Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
     if (!mail.gifts.empty())
         addGifts(paper, mail, pressed);
 
-    Node* letter = Layer::create();
-    showBox(letter, paper, false);
     return letter;
 }

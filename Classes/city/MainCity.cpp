@@ -22,7 +22,6 @@
 namespace
 {
 constexpr int HUB = 0; // by which guided steps find it
-constexpr int PET_LIST = 31;
 
 constexpr const char* CLOCK = "clock";
 constexpr const char* SYNC = "sync";
@@ -61,7 +60,6 @@ MainCity::MainCity()
 
 bool MainCity::init()
 {
-    HttpDelegate::init();
     setTag(HUB);
     takeTouches({this, &MainCity::touched});
     onKeyReleased([this](int key) {
@@ -154,13 +152,11 @@ void MainCity::updataPetInfo(int petID)
         updataPetInfo();
 }
 
-// The list of pets hides itself, and announcements are seen on every screen.
+// Announcements are seen on every screen.
 void MainCity::setCurrVisit(bool visible)
 {
-    for (const Ref<Node>& child : children())
-        if (child->tag() != PET_LIST && child->tag() != Marquee::TAG)
-            child->setVisible(visible);
-    setEnableAllButtons(visible);
+    HttpDelegate::setCurrVisit(visible);
+    marquee->setCovered(false);
     if (!visible)
         return;
     menu->hideBoughtOffer();

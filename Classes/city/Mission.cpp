@@ -5,6 +5,7 @@
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
+#include "player/Progress.h"
 #include "shell/ScreenFrame.h"
 #include "shell/UserLvUpdata.h"
 #include "shell/Utils.h"
@@ -34,11 +35,8 @@ constexpr const char* DAILY_FEATURE = "14";
 constexpr const char* CLAIM_ALL_FEATURE = "25";
 
 constexpr int MENU_RED_DOT = 10; // on the button that leads here
-constexpr struct
-{
-    MissionType type;
-    const char* key;
-} RED_DOTS[] = {{DAILY_MISSIONS, "KEY_RED_MISSION_EVERY"}, {MAIN_MISSIONS, "KEY_RED_MISSION_MAIN"}};
+constexpr const char* DAILY_DOT = "KEY_RED_MISSION_EVERY";
+constexpr const char* MAIN_DOT = "KEY_RED_MISSION_MAIN";
 
 bool isOpen(const char* feature)
 {
@@ -48,10 +46,7 @@ bool isOpen(const char* feature)
 // What a claim has brought, and what the player has with it.
 struct Claim
 {
-    int level = 0;
-    int exp = 0;
-    int stamina = 0;
-    uint64_t staminaTime = 0;
+    Progress progress{};
     ValueVector rewards;
 };
 
@@ -63,7 +58,7 @@ void append(ValueVector& list, const ValueVector& more)
 
 Claim readClaim(Package& reply)
 {
-    Claim claim{reply.getInt(), reply.getInt(), reply.getInt(), reply.getLong()};
+    Claim claim{readProgress(reply)};
     reply.getEntries(reply.command == MISSION_COMPLETE ? 1 : reply.getShort(), [&] {
         if (const int exp = reply.getInt(); exp > 0)
             append(claim.rewards, {MONEY_EXP, exp});
@@ -71,23 +66,10 @@ Claim readClaim(Package& reply)
     });
     return claim;
 }
-
-void give(const Claim& claim)
-{
-    logLine("级别:%i 经验:%i 体力:%i", claim.level, claim.exp, claim.stamina);
-    user->level = claim.level;
-    user->exp = claim.exp;
-    user->stamina = claim.stamina;
-    user->staminaTime = claim.staminaTime;
-    user->checkPowerTime();
-    giveRewards(claim.rewards);
-}
 }
 
 bool Mission::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(TAG);
     initUI();
     takeTouches({this, &Mission::touched});
@@ -107,15 +89,11 @@ void Mission::initUI()
                                                     .backTag = BACK});
 
     list = add(ScrollView::create({panel.width - 2 * LIST.x, panel.height - 2 * LIST.y}), {.at = frame.origin + LIST});
-    list->setBounces(false);
 
-    tabs.fill(frame.menu, {{DAILY_MISSIONS, "richangrenwu"}, {MAIN_MISSIONS, "zhuxianrenwu"}},
-              {.at = frame.origin + Vec2{27, panel.height - 3}, .step = 130});
-    for (const auto& [type, key] : RED_DOTS)
-    {
-        MenuItem* tab = tabs.item(type);
-        tab->add(redTips.create(key), {.at = {tab->width() - 10, tab->height() - 10}, .z = 1});
-    }
+    tabs.fill(frame.menu,
+              {{DAILY_MISSIONS, "richangrenwu", user->getOpenLvLimit(DAILY_FEATURE), redTips.create(DAILY_DOT)},
+               {MAIN_MISSIONS, "zhuxianrenwu", "", redTips.create(MAIN_DOT)}},
+              {.at = frame.origin + Vec2{27, panel.height - 3}, .step = {130, 0}});
     frame.menu->add(
         MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), {this, &Mission::clickButton}),
         {.at = frame.origin + Vec2{728, panel.height - 2}, .anchor = BOTTOM_LEFT, .tag = CLAIM_ALL, .visible = false});
@@ -125,13 +103,12 @@ void Mission::initUI()
 
 void Mission::showMissions()
 {
-    for (const auto& [type, key] : RED_DOTS)
-        user->syncRedTipsMap[key] = !missionsOf(type, MissionState::CLAIMABLE).empty();
+    for (const auto& [type, dot] : {std::pair{DAILY_MISSIONS, DAILY_DOT}, {MAIN_MISSIONS, MAIN_DOT}})
+        user->syncRedTipsMap[dot] = !missionsOf(type, MissionState::CLAIMABLE).empty();
 
-    const bool dailyOpen = isOpen(DAILY_FEATURE);
-    tabs.setLocked(DAILY_MISSIONS, !dailyOpen);
+    tabs.setLock(DAILY_MISSIONS, user->getOpenLvLimit(DAILY_FEATURE));
     if (tabs.selected() == NO_TAG)
-        setMissionMode(dailyOpen ? DAILY_MISSIONS : MAIN_MISSIONS);
+        setMissionMode(isOpen(DAILY_FEATURE) ? DAILY_MISSIONS : MAIN_MISSIONS);
     else
         initList();
 }
@@ -140,8 +117,6 @@ void Mission::setMissionMode(MissionType mode)
 {
     if (mode == tabs.selected())
         return;
-    if (mode == DAILY_MISSIONS && !isOpen(DAILY_FEATURE))
-        return showTips(user->getOpenLvLimit(DAILY_FEATURE));
     tabs.select(mode);
     initList();
 }
@@ -169,13 +144,13 @@ Node* Mission::firstRow() const
 
 void Mission::touched(const Touch& touch)
 {
-    if (const int tab = tabs.tagAt(touch); tab != NO_TAG)
+    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
         return setMissionMode(MissionType(tab));
 
-    const Node* row = list->tappedRow(touch);
+    const auto [row, part] = list->tapped(touch);
     if (!row || row->tag() == UNTOUCHABLE)
         return;
-    if (isTouchInNode(touch, row->child(MissionRow::GO)))
+    if (part == MissionRow::GO)
         jumpFunc(user->getBaseMissionMap()[IntToStr(row->tag())]["guide"].asInt());
     else if (row->child(MissionRow::CLAIM))
         sendMissionComplate(row->tag());
@@ -239,8 +214,8 @@ void Mission::requestFinished(Package* reply, std::string errorKey)
     user->setUserMissionMap(missions);
     if (claimed)
     {
-        levelBefore = claim.level > user->level ? user->level : 0;
-        give(claim);
+        levelBefore = applyProgress(claim.progress);
+        giveRewards(claim.rewards);
         updataUserInfo();
     }
     showMissions();
@@ -260,7 +235,6 @@ void Mission::requestFinished(Package* reply, std::string errorKey)
 void Mission::setEnableAllButtons(bool enabled)
 {
     HttpDelegate::setEnableAllButtons(enabled);
-    list->setOwnTouch(enabled);
     if (!enabled || !levelBefore)
         return;
     auto* popup = UserLvUpdata::create();

@@ -5,6 +5,7 @@
 #include "city/Screens.h"
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
+#include "shell/Locks.h"
 
 #include <algorithm>
 
@@ -96,9 +97,5 @@ bool Mission::jumpFunc(BaseLayer* layer, int code)
     const Jump* jump = std::ranges::find(JUMPS, code, &Jump::code);
     if (jump == std::end(JUMPS))
         return code != 0;
-    const std::string obstacle = jump->lock ? user->getOpenLvLimit(jump->lock) : "";
-    if (obstacle.empty())
-        return jump->go(layer);
-    layer->showTips(jump->reason ? lang(jump->reason) : obstacle);
-    return false;
+    return (!jump->lock || canEnter(layer, jump->lock, jump->reason)) && jump->go(layer);
 }

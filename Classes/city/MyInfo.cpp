@@ -3,12 +3,11 @@
 #include "city/HeadDialog.h"
 #include "city/MainCity.h"
 #include "city/NameDialog.h"
-#include "items/DialogBox.h"
 #include "items/Rewards.h"
 #include "login/NoticeBoard.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/TitledPanel.h"
+#include "shell/Meter.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -61,16 +60,13 @@ constexpr struct
 
 bool MyInfo::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     const bool hasCodes = user->getSystemConfig("KEY_CODE_OPEN") == 1;
-    panel = TitledPanel::create({.size = {WIDTH, hasCodes ? HEIGHT + CODE_ROW : HEIGHT},
-                                 .title = "ui_biaotizi_wjxx.png",
-                                 .titleDrop = 28,
-                                 .close = {this, &MyInfo::clickButton},
-                                 .closeInset = 8,
-                                 .closeTag = CLOSE});
-    showBox(this, panel);
+    panel = addPanel(this, {.size = {WIDTH, hasCodes ? HEIGHT + CODE_ROW : HEIGHT},
+                            .title = "ui_biaotizi_wjxx.png",
+                            .titleDrop = 28,
+                            .corner = {8, 8},
+                            .closeTag = CLOSE,
+                            .shade = 102});
     addPlayer();
     addButtons();
     if (hasCodes)
@@ -106,28 +102,23 @@ void MyInfo::addPlayer()
                {.at = place(188 + level->width() + VALUE_GAP, 182), .anchor = MIDDLE_LEFT});
     addExperience();
 
-    addFact("wjxx005", IntToStr(user->vipLevel), place(50, 273));
-    addFact("wjxx006", IntToStr(user->getPetTotalPower("1")), place(333, 273));
-    addFact("wjxx010", std::to_string(user->playerID), place(50, 304));
+    const auto addValue = [this](const char* caption, const std::string& value, Vec2 at) {
+        addFact(panel, lang(caption), {}, value, VALUE_STYLE, at, VALUE_GAP);
+    };
+    addValue("wjxx005", IntToStr(user->vipLevel), place(50, 273));
+    addValue("wjxx006", IntToStr(user->getPetTotalPower("1")), place(333, 273));
+    addValue("wjxx010", std::to_string(user->playerID), place(50, 304));
 }
 
 // Full where the table doesn't say what the next level takes.
 void MyInfo::addExperience()
 {
     const int needed = user->getBaseTrainerExpMap()[IntToStr(user->level)]["exp"].asInt();
-    const Vec2 middle = place(360, 219);
     panel->add(Sprite::create("ui_jingyanicon.png"), {.at = place(188, 215), .anchor = MIDDLE_LEFT});
-    panel->add(Sprite::create("ui_jindut_down.png"), {.at = middle});
-    panel->add(ProgressBar::create("ui_jindut_up.png"), {.at = middle})
-        ->setPercent(needed > 0 ? float(int64_t(user->exp) * 100 / needed) : 100);
-    SetButtonLabelColor(
-        panel->add(Label::create(formatText("%i/%i", user->exp, needed), {.size = 18}), {.at = middle}));
-}
-
-void MyInfo::addFact(const char* captionKey, const std::string& value, Vec2 at)
-{
-    panel->add(createLine({{Label::create(lang(captionKey))}, {Label::create(value, VALUE_STYLE), VALUE_GAP}}),
-               {.at = at, .anchor = MIDDLE_LEFT});
+    Meter* meter = panel->add(Meter::create({}), {.at = place(360, 219)});
+    meter->show(user->exp, needed);
+    if (needed <= 0)
+        meter->showFull(formatText("%d/%d", user->exp, needed));
 }
 
 void MyInfo::addButtons()
@@ -187,8 +178,6 @@ void MyInfo::clickButton(Node* sender)
         code->closeKeyboard();
     switch (sender->tag())
     {
-    case CLOSE:
-        return close();
     case CHANGE_NAME_BUTTON:
         return changePlayer(NameDialog::create(nameIdeas));
     case CHANGE_HEAD_BUTTON:
@@ -272,18 +261,7 @@ void MyInfo::redeemCode()
 
 void MyInfo::requestFinished(Package* reply, std::string errorKey)
 {
-    if (!accepted(errorKey))
-        return;
-    const ValueVector rewards = readRewards(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
-
-    code->setText("");
-    receiveRewards(this, rewards);
-}
-
-void MyInfo::close()
-{
-    updataUserInfo();
-    leave();
+    if (accepted(errorKey))
+        receiveRewards(
+            this, *reply, [this] { code->setText(""); }, Packs::KEPT);
 }

@@ -13,7 +13,6 @@ public:
     static MyInfo* create() { return make<MyInfo>(); }
     bool init() override;
 
-    void close() override;
     void setEnableAllButtons(bool enabled) override;
     void clickButton(Node* sender) override;
     void updataUserInfo() override;
@@ -23,7 +22,6 @@ private:
     Vec2 place(float x, float drop) const;
     void addPlayer();
     void addExperience();
-    void addFact(const char* captionKey, const std::string& value, Vec2 at);
     void addButtons();
     void addButton(int tag, const char* captionKey, Vec2 at);
     void addSwitch(int tag, const char* captionKey, bool on, Vec2 at);

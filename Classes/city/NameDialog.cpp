@@ -3,7 +3,7 @@
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -16,7 +16,6 @@ enum Tag
     NAME = 14
 };
 
-constexpr Color SHADE{0, 0, 0, 178};
 constexpr Size PANEL{463, 251};
 constexpr Size WELL{435, 89};
 constexpr Size BOX{248, 40};
@@ -37,24 +36,19 @@ int price()
 
 bool NameDialog::init()
 {
-    if (!HttpDelegate::init())
-        return false;
-    const MenuItem::Pressed pressed{this, &NameDialog::clickButton};
-    panel = add(ColorLayer::create(SHADE))
-                ->add(TitledPanel::create({.size = PANEL,
-                                           .title = "ui_xbiaoti_genghxic.png",
-                                           .titleDrop = 34,
-                                           .titleGap = 30,
-                                           .close = pressed,
-                                           .closeInset = 8,
-                                           .closeTag = CLOSE}),
-                      {.at = size().center()});
+    panel = addPanel(this, {.size = PANEL,
+                            .title = "ui_xbiaoti_genghxic.png",
+                            .titleDrop = 34,
+                            .corner = {8, 8},
+                            .closeTag = CLOSE,
+                            .shade = 178,
+                            .growth = 0});
     panel->add(NineSlice::create("ui_neidi_jiasen.png", WELL), {.at = {14, 102}, .anchor = BOTTOM_LEFT});
     addField();
 
-    panel->menu()->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), pressed),
+    panel->menu()->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), button(this, &NameDialog::suggestName)),
                        {.at = {387, 148}, .tag = RANDOM});
-    panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), pressed),
+    panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), button(this, &NameDialog::confirm)),
                        {.at = {PANEL.width / 2, 65}, .tag = CONFIRM});
     panel->add(MoneyTag::create(MONEY_DIAMOND, price(),
                                 {.text = {.color = GOLD}, .tooMuch = RED, .iconScale = 0.6f, .gap = 4}),
@@ -83,18 +77,6 @@ void NameDialog::endTyping()
 {
     panel->setPosition(size().center());
     field->setText(shortName(field->text()));
-}
-
-void NameDialog::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    if (sender->tag() == CLOSE)
-        closePopup();
-    else if (sender->tag() == RANDOM)
-        suggestName();
-    else if (sender->tag() == CONFIRM)
-        confirm();
 }
 
 void NameDialog::suggestName()
@@ -148,7 +130,7 @@ void NameDialog::readDiamonds(Package& reply)
     user->nickName = chosenName;
 
     BaseLayer* screen = screenOf(this);
-    closePopup();
+    close();
     screen->updataUserInfo();
     screen->showTips(lang("xtts031"));
 }

@@ -14,7 +14,6 @@ public:
     explicit NameDialog(NameIdeas& ideas) : ideas(ideas) {}
     bool init() override;
 
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -8,12 +8,23 @@
 
 struct FormationPet
 {
-    int id, level, star, quality;
+    int id = 0;
+    int level = 0;
+    int star = 0;
+    int quality = 0;
+    std::string head = {}; // a monster's picture; pets have that of the tables
 };
 struct OtherPlayer
 {
-    int server, head, level, vip, power, firstValue, guildServer;
-    std::string name, guild;
+    int server = 0;
+    std::string name;
+    int head = 0;
+    int level = 0;
+    int vip = 0;
+    int power = 0;
+    int firstValue = 0;  // who moves first in a battle
+    int guildServer = 0; // 0: in no guild
+    std::string guild;
     std::map<int, FormationPet> pets; // by position
 };
 OtherPlayer readPlayer(Package& reply);

@@ -1,16 +1,14 @@
 #include "city/RankingList.h"
 
-#include "city/ShowPlayerLayer.h"
+#include "city/PlayerCard.h"
+#include "city/PlayerLabels.h"
 #include "player/GameUser.h"
 #include "shell/ScreenFrame.h"
 #include "shell/Utils.h"
 
 struct RankRecord
 {
-    std::string playerID;
-    std::string name;
-    int head = 0;
-    int level = 0;
+    ListedPlayer player;
     int value = 0; // what the list goes by
 };
 
@@ -20,6 +18,7 @@ enum Tag
 {
     BACK = 10,
     VIEW_FIRST = 11,
+    HEADS = 12,
     FIRST = 1 // the row, and who stands on the podium
 };
 
@@ -28,15 +27,15 @@ constexpr const char* VALUE_HEADINGS[] = {"phbjm014", "phbjm019", "phbjm020"}; /
 // In the window.
 constexpr Vec2 TABS{22, 452};
 constexpr Vec2 PODIUM{3, 20};
+constexpr Rect FIELD{186, 20, 603, 417};
 constexpr Rect LIST{186, 25, 603, 366};
-constexpr float HEADINGS_Y = LIST.y + 387;
+constexpr Vec2 HEADS_PLACE{FIELD.width / 2, 410}; // on the field
 
 constexpr Size ROW{580, 85};
 constexpr float MIDDLE = ROW.height / 2;
 constexpr float ROW_GAP = 5;
 constexpr NineSlice::Insets ROW_EDGES{.top = 20, .bottom = 45, .left = 18, .right = 35};
 constexpr float PLACE = 102, NAME = 237, LEVEL = 365, VALUE = 512; // centres of the columns
-constexpr int LAST_MEDAL = 3;
 
 // On the podium.
 constexpr float HEAD_Y = 280;
@@ -45,52 +44,40 @@ constexpr float TEXT_X = 28;
 constexpr float TEXT_WIDTH = 134;
 
 const TextStyle PLAIN{.outline = {BLACK, 1}};
-const TextStyle HEADING{.color = {235, 237, 182}, .outline = {BLACK, 1}};
 const TextStyle FIRST_NAME{.color = {240, 188, 110}, .outline = {BLACK, 1}};
 
 std::vector<RankRecord> readRanks(Package& reply)
 {
     std::vector<RankRecord> ranks;
     reply.getList([&] {
-        RankRecord& rank = ranks.emplace_back();
-        rank.playerID = LongToStr(reply.getLong());
-        reply.getInt(); // the player's server
-        rank.name = reply.getUTF8();
-        rank.head = reply.getInt();
-        rank.level = reply.getInt();
-        rank.value = reply.getInt();
-        logLine("[%i]%s 头像:%i 级别:%i 战力:%i", int(ranks.size()), rank.name.c_str(), rank.head, rank.level,
-                rank.value);
+        ranks.push_back({readListedPlayer(reply), reply.getInt()});
+        const RankRecord& rank = ranks.back();
+        logLine("[%i]%s 头像:%i 级别:%i 战力:%i", int(ranks.size()), rank.player.name.c_str(), rank.player.head,
+                rank.player.level, rank.value);
     });
     return ranks;
-}
-
-Node* createPlace(int place)
-{
-    if (place <= LAST_MEDAL)
-        return Sprite::create(formatText("ui_ppb_jiangpai%i.png", place));
-    return createSpriteTTF(place, "ui_ppb_shuzi_");
 }
 
 Node* createRow(const RankRecord& rank, int place, bool byPower)
 {
     Node* row = Node::create(ROW);
     row->setTag(place);
-    row->setName(rank.playerID);
+    row->setName(LongToStr(rank.player.id));
     row->add(NineSlice::create("ui_tansuo_kuang1.png", ROW, ROW_EDGES), {.at = ROW.center()});
     row->add(createPlace(place), {.at = {PLACE, MIDDLE}});
-    row->add(Label::create(rank.name, PLAIN), {.at = {NAME, MIDDLE}});
-    row->add(Label::create(IntToStr(rank.level), PLAIN), {.at = {LEVEL, MIDDLE}});
+    row->add(Label::create(rank.player.name, PLAIN), {.at = {NAME, MIDDLE}});
+    row->add(Label::create(IntToStr(rank.player.level), PLAIN), {.at = {LEVEL, MIDDLE}});
 
-    const Node* value = row->add(createSpriteTTF(rank.value, "ui_jjc_shuzi_"), {.at = {VALUE, MIDDLE}, .scale = 0.5f});
     if (byPower)
-        row->add(Sprite::create("ui_zhandoulitu.png"), {.at = {value->box().x, MIDDLE}, .anchor = MIDDLE_RIGHT});
-    if (rank.name == user->nickName)
+        row->add(createPower(rank.value), {.at = {VALUE, MIDDLE}});
+    else
+        row->add(createSpriteTTF(rank.value, "ui_jjc_shuzi_"), {.at = {VALUE, MIDDLE}, .scale = 0.5f});
+    if (rank.player.id == user->playerID)
         row->add(Sprite::create("ui_ziji_icon.png"), {.at = {-7, ROW.height + 10}, .anchor = TOP_LEFT});
     return row;
 }
 
-void addFirst(Node* podium, const RankRecord& first, const std::string& guild)
+void addFirst(Node* podium, const ListedPlayer& first, const std::string& guild)
 {
     Node* player = podium->add(Node::create(), {.tag = FIRST});
     const float middle = podium->width() / 2;
@@ -107,8 +94,6 @@ void addFirst(Node* podium, const RankRecord& first, const std::string& guild)
 
 bool RankingList::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     initUI();
     takeTouches({this, &RankingList::touched});
     setShowType(RANK_POWER);
@@ -117,71 +102,44 @@ bool RankingList::init()
 
 void RankingList::initUI()
 {
-    const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_paihb.png",
-                                                    .window = {804, 454},
-                                                    .windowDrop = 50,
-                                                    .back = {this, &RankingList::clickButton},
-                                                    .backTag = BACK});
+    const ScreenFrame frame = addScreenFrame(
+        this, {.title = "ui_biaotizi_paihb.png", .window = {804, 454}, .windowDrop = 50, .backTag = BACK});
     tabs.fill(frame.menu, {{RANK_POWER, "phbjm014"}, {RANK_CAMPAIGN, "phbjm015"}, {RANK_TRIALS, "phbjm021"}},
               {.at = frame.origin + TABS, .captionDrop = 5});
 
     podium = frame.window->add(Sprite::create("ui_paihangb_wupindi.png"), {.at = PODIUM, .anchor = BOTTOM_LEFT});
     const float middle = podium->width() / 2;
     podium->add(Sprite::create("ui_wupinkuang.png"), {.at = {middle, HEAD_Y}});
-    frame.menu->add(MenuItem::create(createMenuSprite("phbjm018", 1), {this, &RankingList::clickButton}),
+    frame.menu->add(MenuItem::create(createMenuSprite("phbjm018", 1), button(this, &RankingList::viewFirst)),
                     {.at = frame.origin + PODIUM + Vec2{middle, 47}, .tag = VIEW_FIRST});
 
-    frame.window->add(NineSlice::create("ui_neirdi.png", {603, 417}), {.at = {186, 20}, .anchor = BOTTOM_LEFT});
+    field = frame.window->add(NineSlice::create("ui_neirdi.png", FIELD.size()),
+                              {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
     list = frame.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    addHeadings(frame.window);
-}
-
-void RankingList::addHeadings(Node* window)
-{
-    window->add(NineSlice::create("ui_ppb_liebiaodi.png", {579, 37}), {.at = {LIST.x + LIST.width / 2, HEADINGS_Y}});
-    const auto add = [window](float column, const std::string& key) {
-        return window->add(Label::create(lang(key), HEADING), {.at = {LIST.x + column, HEADINGS_Y}});
-    };
-    add(PLACE, "phbjm007");
-    add(NAME, "phbjm008");
-    add(LEVEL, "phbjm003");
-    valueHeading = add(VALUE, "");
 }
 
 // --- What the player does
 
 void RankingList::touched(const Touch& touch)
 {
-    if (const int type = tabs.tagAt(touch); type != NO_TAG)
+    if (const int type = tabs.chosenAt(touch); type != NO_TAG)
         setShowType(type);
-    else
-        askForCard(list->tappedRow(touch));
-}
-
-void RankingList::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    if (sender->tag() == BACK)
-        close();
-    else if (sender->tag() == VIEW_FIRST)
-        askForCard(list->container()->child(FIRST));
+    else if (const Node* row = list->tappedRow(touch))
+        showPlayerCard(this, StrToLong(row->name()));
 }
 
 void RankingList::setShowType(int type)
 {
     if (type == tabs.selected())
         return;
-    tabs.select(type);
-    valueHeading->setText(lang(VALUE_HEADINGS[type - 1]));
+    askedType = type;
     ask([type] { message->sendRankList(type); });
 }
 
-// Players know themselves.
-void RankingList::askForCard(const Node* row)
+void RankingList::viewFirst()
 {
-    if (row && row->name() != LongToStr(user->playerID))
-        ask([row] { message->sendShowPlayer(StrToLong(row->name())); });
+    if (const Node* first = list->container()->child(FIRST))
+        showPlayerCard(this, StrToLong(first->name()));
 }
 
 // --- What the server answers
@@ -189,30 +147,14 @@ void RankingList::askForCard(const Node* row)
 void RankingList::requestFinished(Package* reply, std::string errorKey)
 {
     if (!accepted(errorKey))
-        return requestFailed(reply->command);
-    if (reply->command == RANK_LIST)
-        showList(*reply);
-    else if (reply->command == SHOW_PLAYER)
-        showCard(*reply);
-}
-
-// Without its list no tab is selected, so that each can be tapped again.
-void RankingList::requestFailed(HttpOrder command)
-{
-    HttpDelegate::requestFailed(command);
-    if (command != RANK_LIST)
         return;
-    tabs.select(NO_TAG);
-    initList({}, "");
-}
+    reply->getInt(); // of no use here
+    const std::string guildOfFirst = reply->getUTF8();
+    const std::vector<RankRecord> ranks = readRanks(*reply);
+    if (!reply->complete())
+        return requestFailed(reply->command);
 
-void RankingList::showList(Package& reply)
-{
-    reply.getInt(); // of no use here
-    const std::string guildOfFirst = reply.getUTF8();
-    const std::vector<RankRecord> ranks = readRanks(reply);
-    if (!reply.complete())
-        return requestFailed(reply.command);
+    tabs.select(askedType);
     initList(ranks, guildOfFirst);
     setEnableAllButtons(true);
 }
@@ -224,16 +166,13 @@ void RankingList::initList(const std::vector<RankRecord>& ranks, const std::stri
         rows.push_back(createRow(rank, int(rows.size()) + 1, tabs.selected() == RANK_POWER));
     list->stack(rows, ROW_GAP);
 
+    field->remove(HEADS);
+    field->add(createColumnHeads(ROW.width, {{"phbjm007", PLACE},
+                                             {"phbjm008", NAME},
+                                             {"phbjm003", LEVEL},
+                                             {VALUE_HEADINGS[tabs.selected() - 1], VALUE}}),
+               {.at = HEADS_PLACE, .anchor = TOP_CENTER, .tag = HEADS});
     podium->remove(FIRST);
     if (!ranks.empty())
-        addFirst(podium, ranks.front(), guildOfFirst);
-}
-
-// The buttons stay off until the card closes.
-void RankingList::showCard(Package& reply)
-{
-    if (ShowPlayerLayer* card = ShowPlayerLayer::createShowPlayerLayer(&reply))
-        openPopup(card);
-    else
-        requestFailed(reply.command);
+        addFirst(podium, ranks.front().player, guildOfFirst);
 }

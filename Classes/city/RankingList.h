@@ -23,24 +23,18 @@ public:
 
     void setShowType(int type);
 
-    void close() override { leave(); }
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
-    void requestFailed(HttpOrder command) override;
 
 private:
     void initUI();
-    void addHeadings(Node* window);
     void touched(const Touch& touch);
-    void askForCard(const Node* row);
-
-    void showList(Package& reply);
+    void viewFirst();
     void initList(const std::vector<RankRecord>& ranks, const std::string& guildOfFirst);
-    void showCard(Package& reply);
 
     SpriteSheets sheets{"rank.plist", "bag.plist"};
     TabBar tabs;
     ScrollView* list = nullptr; // a row's tag is its place, its name the player's id
-    Label* valueHeading = nullptr;
-    Node* podium = nullptr; // beside the list
+    Node* field = nullptr;      // behind it, with the names of its columns
+    Node* podium = nullptr;     // beside it
+    int askedType = 0;          // the list that the server was asked for
 };

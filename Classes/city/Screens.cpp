@@ -3,6 +3,10 @@
 #include "StandInScreen.h"
 #include "draws/Explore.h"
 #include "events/Recharge.h"
+#include "formation/EmbattleLayer.h"
+#include "formation/FieldListLayer.h"
+#include "formation/FormationLayer.h"
+#include "pets/PetLvup.h"
 #include "player/GameUser.h"
 
 BaseLayer* Screens::draws()
@@ -46,9 +50,9 @@ BaseLayer* Screens::talents()
     return StandInScreen::create("组合技");
 }
 
-BaseLayer* Screens::formation(const std::string&)
+BaseLayer* Screens::formation(const std::string& petID)
 {
-    return StandInScreen::create("阵容");
+    return FormationLayer::create(petID);
 }
 
 BaseLayer* Screens::growth(PetUpdataType tab)
@@ -56,9 +60,15 @@ BaseLayer* Screens::growth(PetUpdataType tab)
     return petGrowth("", tab);
 }
 
-BaseLayer* Screens::petGrowth(const std::string&, PetUpdataType)
+// Nobody who has no pet gets there.
+BaseLayer* Screens::petGrowth(const std::string& petID, PetUpdataType tab)
 {
-    return StandInScreen::create("精灵培养");
+    const std::string pet = user->isUserHasPet(petID) ? petID : PetBench::usualPet();
+    if (pet.empty())
+        return nullptr;
+    PetLvup* growth = PetLvup::create();
+    growth->openWithPet(pet, tab);
+    return growth;
 }
 
 BaseLayer* Screens::equipment(PetEquipType panel)
@@ -101,14 +111,18 @@ BaseLayer* Screens::training()
     return StandInScreen::create("训练");
 }
 
-void Screens::choosePet(BaseLayer* below, const std::string&, int, Callback<void(std::string)>)
+void Screens::choosePet(BaseLayer* below, const std::string& formation, int place, Callback<void(std::string)> chosen)
 {
-    below->openScreen(StandInScreen::create("选择精灵"));
+    if (!user->getAbleEmbattle(formation))
+        return below->showTips(lang("xtts027"));
+    below->openScreen(FieldListLayer::create(formation, place, std::move(chosen)));
 }
 
-void Screens::arrange(BaseLayer* below, const std::string&, Callback<void()>)
+void Screens::arrange(BaseLayer* below, const std::string& formation, Callback<void()> changed)
 {
-    below->openScreen(StandInScreen::create("布阵"));
+    if (user->getEmbattleCount(formation) == 0)
+        return below->showTips(lang("xtts053"));
+    below->openScreen(EmbattleLayer::create(formation, std::move(changed)));
 }
 
 BaseLayer* Screens::challenges(ChallengeType group)

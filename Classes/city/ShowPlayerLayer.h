@@ -14,6 +14,4 @@ class ShowPlayerLayer : public BaseLayer
 public:
     static ShowPlayerLayer* createShowPlayerLayer(Package* reply); // null for a reply that is cut short
     static ShowPlayerLayer* create() { return make<ShowPlayerLayer>(); }
-
-    void close() override { closePopup(); }
 };

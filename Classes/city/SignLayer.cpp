@@ -3,7 +3,8 @@
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/TitledPanel.h"
+#include "shell/Effects.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -16,7 +17,6 @@ enum Tag
 };
 constexpr int RED_DOT = 8; // on the button that leads here
 
-constexpr Color SHADE{0, 0, 0, 127};
 constexpr Size PANEL{870, 500};
 constexpr float PANEL_DROP = 20; // from the middle of the screen to that of the panel
 
@@ -43,9 +43,8 @@ const TextStyle COUNT{.color = {254, 160, 49}};
 // Round what can be taken now.
 Sprite* createShine()
 {
-    Sprite* shine = Sprite::create("shangcheng_tubiao_1.png");
+    Sprite* shine = playForever("shangcheng_tubiao_", 0.1f);
     shine->setScale(1.5f);
-    shine->run(animate(createAnimation("shangcheng_tubiao_", -1, 0.1f)));
     return shine;
 }
 
@@ -89,8 +88,6 @@ Node* createDay(const DayRecord& day, bool isSigned, bool isToday)
 
 bool SignLayer::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(TAG);
     initUI();
     takeTouches({this, &SignLayer::touched});
@@ -100,17 +97,14 @@ bool SignLayer::init()
 
 void SignLayer::initUI()
 {
-    add(ColorLayer::create(SHADE));
-    panel = add(TitledPanel::create(
-                    {.size = PANEL, .close = {this, &SignLayer::clickButton}, .closeInset = 0, .closeTag = CLOSE}),
-                {.at = size().center() - Vec2{0, PANEL_DROP}});
+    panel = addPanel(
+        this, {.size = PANEL, .corner = {}, .closeTag = CLOSE, .shade = 127, .growth = 0, .shift = {0, -PANEL_DROP}});
 
     const int month = Clock::local(Clock::now() / 1000).tm_mon + 1;
     addTitle(panel, Label::create(formatText("%i月签到奖励", month), TITLE), TITLE_PLACE, TITLE_GAP);
 
     panel->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
     days = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    days->setBounces(false);
     addDayCount();
     addBonusPanel();
 }
@@ -203,7 +197,7 @@ void SignLayer::clickButton(Node* sender)
 void SignLayer::close()
 {
     user->setSyncRedTipsMap(RED_DOT, false);
-    closePopup();
+    HttpDelegate::close();
 }
 
 // --- What the server answers
@@ -264,6 +258,8 @@ void SignLayer::takeBonus(Package& reply)
 void SignLayer::receive(const GiftRecord& totals)
 {
     const auto gain = [](int total, int before) { return total > before ? total - before : 0; };
-    receiveRewards(this, rewardsIn({gain(totals.gold, user->gold), gain(totals.diamonds, user->diamond), totals.itemID,
-                                    totals.itemCount}));
+    receiveRewards(this,
+                   rewardsIn({gain(totals.gold, user->gold), gain(totals.diamonds, user->diamond), totals.itemID,
+                              totals.itemCount}),
+                   Packs::KEPT);
 }

@@ -1,11 +1,11 @@
 #include "city/SignOneWeek.h"
 
-#include "items/ItemDialog.h"
 #include "items/ItemGetEffect.h"
+#include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/TitledPanel.h"
+#include "shell/Panel.h"
 #include "shell/Utils.h"
 
 namespace
@@ -18,7 +18,6 @@ enum Tag
 constexpr int RED_DOT = 9; // on the button that leads here
 constexpr int WEEK = 7;
 
-constexpr Color SHADE{0, 0, 0, 102};
 constexpr Size PANEL{690, 483};
 constexpr Vec2 PANEL_SHIFT{60, -9.5f}; // from the middle of the screen: the figure stands at the left
 constexpr Rect LIST{87, 52, 589, 377};
@@ -28,10 +27,10 @@ constexpr float COUNT_Y = 30;
 constexpr Size CELL{569, 114};
 constexpr NineSlice::Insets CELL_EDGES{.top = 20, .bottom = 45, .left = 18, .right = 35};
 constexpr float MIDDLE = CELL.height / 2;
-constexpr float BADGE = 46, FIRST_REWARD = 147, REWARD_STEP = 80, STATE_X = CELL.width - 65;
+constexpr float BADGE = 46, FIRST_REWARD = 147, STATE_X = CELL.width - 65;
 constexpr Size HEADING{CELL.width, 22};
 constexpr float GAP = 5;
-constexpr float FOCUS_HEIGHT = 300; // of the current day above the lower edge of the list
+constexpr float ABOVE_TODAY = 20; // from the upper edge of the list
 
 const TextStyle HINT{.size = 18, .color = {230, 223, 188}};
 
@@ -46,8 +45,6 @@ Node* createHeading()
 
 bool SignOneWeek::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     initUI();
     takeTouches({this, &SignOneWeek::touched});
     ask([] { message->sendSign7Enter(); });
@@ -56,10 +53,7 @@ bool SignOneWeek::init()
 
 void SignOneWeek::initUI()
 {
-    add(ColorLayer::create(SHADE));
-    Node* panel =
-        add(TitledPanel::create({.size = PANEL, .close = {this, &SignOneWeek::clickButton}, .closeTag = CLOSE}),
-            {.at = size().center() + PANEL_SHIFT});
+    Node* panel = addPanel(this, {.size = PANEL, .closeTag = CLOSE, .shade = 102, .growth = 0, .shift = PANEL_SHIFT});
     panel->add(NineSlice::create("ui_neirdi.png", LIST.size()), {.at = LIST.origin(), .anchor = BOTTOM_LEFT});
     panel->add(Sprite::create("ui_qitian_juese.png"), {.at = {-30, 0}, .anchor = BOTTOM_CENTER});
     addTitle(panel, Sprite::create("ui_xbiaoti_denglulibao.png"), {365, 450});
@@ -77,12 +71,10 @@ void SignOneWeek::initList()
     const ValueMap gifts = JSONTools::getInstance()->readJsonFromFile("SevenSignIn.json");
     std::vector<Node*> rows{createHeading()};
     for (int day = 1; day <= WEEK; ++day)
-        rows.push_back(createCell(day, gifts[IntToStr(day)]["rewards"].asVector()));
+        rows.push_back(createCell(day, rewardsIn(gifts[IntToStr(day)]["rewards"])));
     list->stack(rows, GAP);
 
-    const int today = canClaimToday ? signDays + 1 : signDays;
-    if (const Node* cell = list->container()->child(today))
-        list->setOffset({0, std::min(0.f, FOCUS_HEIGHT - cell->y() - MIDDLE)});
+    list->reveal(list->container()->child(canClaimToday ? signDays + 1 : signDays), ABOVE_TODAY);
 }
 
 Node* SignOneWeek::createCell(int day, const ValueVector& rewards) const
@@ -93,26 +85,16 @@ Node* SignOneWeek::createCell(int day, const ValueVector& rewards) const
     Node* badge = cell->add(Sprite::create("ui_qitian_tianshu.png"), {.at = {BADGE, MIDDLE}});
     badge->add(Sprite::create(formatText("ui_changci_ditu%i.png", day)), {.at = {badge->width() / 2, 49}});
 
-    Vec2 at{FIRST_REWARD, MIDDLE};
-    for (const Value& reward : rewards)
-    {
-        const int id = reward[0].asInt();
-        showItemWhileHeld(cell->add(user->getItemSpirte(IntToStr(id), reward[1].asInt()), {.at = at, .scale = 0.9f}),
-                          id);
-        at.x += REWARD_STEP;
-    }
-    showState(cell);
+    cell->add(createRewardIcons(rewards), {.at = {FIRST_REWARD, MIDDLE}});
+    cell->add(ClaimSign::create(stateOf(day), {.caption = nullptr}), {.at = {STATE_X, MIDDLE}, .tag = STATE});
     return cell;
 }
 
-void SignOneWeek::showState(Node* cell) const
+ClaimState SignOneWeek::stateOf(int day) const
 {
-    const int day = cell->tag();
-    const bool isOpen = canClaimToday && day == signDays + 1;
-    const char* later = isOpen ? "ui_kelingqu_icon.png" : "ui_weidacheng_icon.png";
-    cell->remove(STATE);
-    cell->add(Sprite::create(day <= signDays ? "ui_yilingqu_icon.png" : later),
-              {.at = {STATE_X, MIDDLE}, .tag = STATE});
+    if (day <= signDays)
+        return ClaimState::CLAIMED;
+    return canClaimToday && day == signDays + 1 ? ClaimState::CLAIMABLE : ClaimState::IN_PROGRESS;
 }
 
 void SignOneWeek::showDays()
@@ -130,16 +112,10 @@ void SignOneWeek::touched(const Touch& touch)
         ask([] { message->sendSign7Award(); });
 }
 
-void SignOneWeek::clickButton(Node* sender)
-{
-    if (buttonsEnabled && sender->tag() == CLOSE)
-        close();
-}
-
 void SignOneWeek::close()
 {
     user->setSyncRedTipsMap(RED_DOT, false);
-    leave();
+    HttpDelegate::close();
 }
 
 // --- What the server answers
@@ -175,7 +151,8 @@ void SignOneWeek::takeGift(Package& reply)
     if (!reply.complete())
         return requestFailed(reply.command);
     canClaimToday = false;
-    showState(list->container()->child(++signDays));
+    ++signDays;
+    list->container()->child(signDays)->child<ClaimSign>(STATE)->show(ClaimState::CLAIMED);
     showDays();
     receiveRewards(this, rewards);
     if (rewards.empty()) // a day is celebrated even so

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "items/ClaimSign.h"
 #include "net/HttpDelegate.h"
 
 // The gifts for a player's first seven days. One is open each day, until it is taken; the server keeps count.
@@ -10,14 +11,13 @@ public:
     bool init() override;
 
     void close() override;
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void initUI();
     void initList();
     Node* createCell(int day, const ValueVector& rewards) const;
-    void showState(Node* cell) const;
+    ClaimState stateOf(int day) const;
     void showDays();
     void touched(const Touch& touch);
 

@@ -6,6 +6,7 @@
 #include "city/TalkWindow.h"
 #include "net/HttpConn.h"
 #include "player/GameUser.h"
+#include "shell/Locks.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -28,7 +29,6 @@ constexpr float AROUND_ID = 30;
 
 bool TalkLayer::init()
 {
-    HttpDelegate::init();
     preview = add(TalkPreview::create(), {.at = PREVIEW});
     window = add(TalkWindow::create({this, &TalkLayer::clickButton}));
     for (const ValueVector& kept : user->chatChannelLists)
@@ -109,8 +109,8 @@ void TalkLayer::clickButton(Node* sender)
 
 void TalkLayer::openHornDialog()
 {
-    if (const std::string obstacle = user->getOpenLvLimit("33"); !obstacle.empty())
-        return showTips(obstacle);
+    if (!canEnter(this, "33"))
+        return;
     window->select(window->channel()); // afresh: with nothing written
     openPopup(HornDialog::create(this, window->channel()));
 }

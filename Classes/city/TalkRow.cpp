@@ -1,7 +1,9 @@
 #include "city/TalkRow.h"
 
 #include "city/ChatMessage.h"
+#include "city/PlayerLabels.h"
 #include "player/GameUser.h"
+#include "shell/Effects.h"
 #include "shell/Line.h"
 #include "shell/Utils.h"
 
@@ -53,16 +55,9 @@ Node* createNotice(const Value& message, float width)
     return row;
 }
 
-bool isOwn(const Value& message)
+Node* createHead(const Value& message)
 {
-    return message["KEY_CHAT_NAME"].asString() == user->nickName &&
-           message["KEY_CHAT_SERVERID"].asInt() == user->serverID;
-}
-
-Sprite* createHead(const Value& message)
-{
-    Sprite* frame = Sprite::create("ui_jingling_4.png");
-    frame->add(user->getUserHead(message["KEY_CHAT_HEAD"].asInt()), {.at = frame->size().center()});
+    Node* frame = createPlayerHead(message["KEY_CHAT_HEAD"].asInt());
     frame->setTag(TalkRow::HEAD);
     frame->setScale(scaleToWidth(frame, HEAD_WIDTH));
     return frame;
@@ -124,7 +119,7 @@ Node* createSpeech(const Value& message, float width)
     if (isThroughHorn(message))
         row->add(TalkRow::createHornFrame(row->size()));
 
-    const Side side{row, isOwn(message)};
+    const Side side{row, isSelf(message["KEY_CHAT_NAME"].asString(), message["KEY_CHAT_SERVERID"].asInt())};
     side.put(head, {0, top}, TOP_LEFT);
     addBubble(side, words, {BUBBLE_X, top - NAME_HEIGHT - bubble.height}, bubble);
     addName(side, message, top - NAME_DROP);
@@ -157,10 +152,8 @@ NineSlice* TalkRow::createHornFrame(Size size)
     frame->setOpacity(HORN_OPACITY);
     for (const auto& [prefix, y] : {std::pair{"biankuangsaoguang_a_", size.height}, {"biankuangsaoguang_b_", 0.f}})
     {
-        Sprite* light =
-            frame->add(Sprite::create(prefix + std::string("1.png")), {.at = {0, y}, .anchor = MIDDLE_LEFT});
+        Sprite* light = frame->add(playForever(prefix, 0.05f), {.at = {0, y}, .anchor = MIDDLE_LEFT});
         light->setScale(scaleToWidth(light, size.width), 1);
-        light->run(animate(createAnimation(prefix, -1, 0.05f)));
     }
     return frame;
 }

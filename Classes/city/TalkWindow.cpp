@@ -102,7 +102,6 @@ void TalkWindow::addLists()
         ScrollView* list = add(ScrollView::create({frame.width - 2 * MARGIN, frame.height - 2 * MARGIN}),
                                {.at = FRAME + Vec2{MARGIN, MARGIN}, .tag = channel});
         list->setContentSize({list->width(), MARGIN});
-        list->setBounces(false);
     }
 }
 

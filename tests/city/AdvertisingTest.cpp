@@ -27,7 +27,6 @@ protected:
     {
         std::filesystem::create_directory(stage.folder() + "private");
         stage.givePictures({"spring.png", "summer.png", "private/letter.png"}, {800, 400});
-        stage.givePictures({"ui_button_guanbi.png"});
     }
 
     void open(const ValueVector& names) { hub->add(Advertising::createWithMap(names))->initUI(); }

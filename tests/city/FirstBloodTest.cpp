@@ -13,9 +13,6 @@ class FirstRecharge : public testing::Test
 protected:
     FirstRecharge()
     {
-        stage.givePictures({"ui_sc_di.png"}, {800, 380});
-        stage.givePictures({"ui_button_guanbi.png", "an3.png"});
-        stage.givePictures({"ui_wupink_1.png", "ui_wupink_2.png", "ui_wupink_3.png", "ui_wupink_4.png"}, {86, 86});
         hub->openPopup(FirstBlood::create());
     }
 
@@ -26,13 +23,13 @@ protected:
 
 TEST_F(FirstRecharge, ItsGiftsTellWhatTheyAre)
 {
-    const Value gift = user->getBaseVipMap()["1"]["vip_gift"][1];
+    const Value gift = user->getBaseVipMap()["1"]["vip_gift"][0];
     const std::string name = user->getItemNameByID(gift[0].asString());
     const Node* count = stage.find(gift[1].asString());
     ASSERT_TRUE(count);
-    Director::touchDown(count->toWorld({}));
+    Director::touchDown(count->toWorld(count->size().center()));
     EXPECT_TRUE(stage.shows(name));
-    Director::touchUp(count->toWorld({}));
+    Director::touchUp(count->toWorld(count->size().center()));
     EXPECT_FALSE(stage.shows(name));
 
     stage.tapTag(CLOSE);

@@ -15,7 +15,6 @@ class Heads : public testing::Test
 protected:
     Heads()
     {
-        stage.givePictures({"ui_jingling_1.png"}, {106, 106});
         stage.givePet(std::to_string(WOLF));
         stage.show(MyInfo::create());
         stage.wait(0.5f);

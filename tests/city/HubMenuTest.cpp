@@ -1,25 +1,17 @@
 #include "city/HubMenu.h"
+#include "Opened.h"
 #include "Stage.h"
-#include "StandInScreen.h"
 #include "city/FirstBlood.h"
-#include "city/Mail.h"
 #include "city/MainCity.h"
-#include "city/Mission.h"
-#include "city/RankingList.h"
-#include "city/SignLayer.h"
-#include "city/SignOneWeek.h"
 #include "login/Tutorial.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace
 {
 constexpr int HALO = 1000;
-
-template <class Screen> BaseLayer* opened(const Stage& stage)
-{
-    return stage.find<Screen>();
-}
 
 class HubButtons : public testing::Test
 {
@@ -73,38 +65,26 @@ TEST_F(HubButtons, HoldsWhatThePlayerCanUseNow)
     EXPECT_EQ(events(), "47:1033 48:946 ");
 }
 
-TEST_F(HubButtons, EachButtonOpensItsFeature)
+TEST_F(HubButtons, EachButtonOpensSomethingThatLeadsBack)
 {
-    enum Hub
-    {
-        HIDDEN,
-        BUTTONS_OFF,
-        AS_IT_WAS
-    };
-    struct Case
-    {
-        int button;
-        BaseLayer* (*opened)(const Stage& stage);
-        Hub hub;
-    };
-    const Case cases[] = {
-        {HubButton::TASKS, opened<Mission>, HIDDEN},
-        {HubButton::RANKINGS, opened<RankingList>, HIDDEN},
-        {HubButton::MAIL, opened<Mail>, BUTTONS_OFF},
-        {HubButton::SIGN_IN, opened<SignLayer>, BUTTONS_OFF},
-        {HubButton::FIRST_WEEK, opened<SignOneWeek>, AS_IT_WAS},
-    };
+    user->level = 99;
     enter();
-    for (const Case& c : cases)
+    std::vector<int> tags;
+    for (const Ref<Node>& button : city->child(HubMenu::TAG)->children())
+        if (button->tag() > 0 && button->tag() != HubButton::GUILD) // the server knows where that leads
+            tags.push_back(button->tag());
+    EXPECT_GT(tags.size(), 20u);
+    for (const int tag : tags)
     {
-        SCOPED_TRACE(c.button);
-        tap(c.button);
-        BaseLayer* screen = c.opened(stage);
-        ASSERT_TRUE(screen);
-        EXPECT_EQ(city->child(HubMenu::TAG)->visible(), c.hub != HIDDEN);
-        EXPECT_EQ(city->buttonsEnabled, c.hub == AS_IT_WAS);
-        screen->close();
+        SCOPED_TRACE(tag);
+        const int before = city->childCount();
+        city->press(tag);
+        ASSERT_GT(city->childCount(), before);
+        EXPECT_FALSE(city->buttonsEnabled);
+        openedOver(city)->close();
         EXPECT_TRUE(city->buttonsEnabled);
+        EXPECT_EQ(city->childCount(), before);
+        EXPECT_TRUE(city->child(HubMenu::TAG)->visible());
     }
 }
 
@@ -136,7 +116,7 @@ TEST_F(HubButtons, TheFirstRechargeLeadsToTheGiftThatItHasEarned)
     tap(HubButton::FIRST_RECHARGE);
     EXPECT_TRUE(stage.shows("VIP1"));
     user->rechargeBoughtMap["1"] = 1;
-    stage.tapTag(StandInScreen::BACK);
+    openedOver(city)->close();
     EXPECT_FALSE(stage.find(HubButton::FIRST_RECHARGE));
 }
 

@@ -17,8 +17,6 @@ constexpr int CANDY = 1112001;
 class MailBox : public testing::Test
 {
 protected:
-    MailBox() { stage.givePictures({"ui_button_guanbi.png", "an1.png", "an4.png"}, {60, 50}); }
-
     void open(const std::vector<Letter>& letters)
     {
         host->openPopup(Mail::create());
@@ -87,8 +85,6 @@ TEST_F(MailBox, WhatCameWithALetterCanBeTakenOnce)
 TEST_F(MailBox, AllGiftsCanBeTakenAtOnce)
 {
     open({{.id = 101, .title = "Gift", .gifts = {{CANDY, 3}}}, {.id = 102, .title = "News"}});
-    stage.tap("Gift");
-    stage.forgetSent();
     stage.tap("一键领取");
     EXPECT_EQ(stage.sent(), "173");
     stage.reply(allMailTaken({{{CANDY, 3}}, {{CANDY, 1}, {MONEY_GOLD, 50}}}));

@@ -1,6 +1,6 @@
 #include "city/MainCity.h"
+#include "Opened.h"
 #include "Stage.h"
-#include "StandInScreen.h"
 #include "city/Advertising.h"
 #include "city/HubMenu.h"
 #include "city/HubPets.h"
@@ -84,41 +84,20 @@ TEST_F(City, ANewHubTakesOverFromTheOldOne)
 
 TEST_F(City, OpensWhereThePlayerComesFrom)
 {
-    struct Case
-    {
-        int code;
-        std::string shows;
-        bool newestLevel = true;
-        int level = 1'900'101;
-    };
-    const Case cases[] = {
-        {10, "冒险"},
-        {10, "精英冒险", true, 1'910'000},
-        {10, user->getLevelFullName(1'900'101), false},
-        {13, "竞技"},
-        {44, "竞技"},
-        {45, "竞技"},
-        {25, "挑战"},
-        {33, "挑战"},
-        {34, "挑战"},
-        {41, "挑战"},
-        {43, "挑战"},
-        {10005, "精灵装备"},
-        {10006, "精灵培养"},
-        {11, "召唤"},
-    };
-    for (const Case& c : cases)
-    {
-        SCOPED_TRACE(testing::Message() << c.code << " " << c.shows);
-        user->raidIsTopLevel = c.newestLevel;
-        user->raidLevelID = c.level;
-        MainCity* city = enter(c.code);
-        EXPECT_TRUE(stage.showsWhole(c.shows));
-        EXPECT_TRUE(isHidden(city));
-        stage.tapTag(StandInScreen::BACK);
-        EXPECT_FALSE(isHidden(city));
-        EXPECT_TRUE(city->buttonsEnabled);
-    }
+    place({{"1000001", 2}});
+    user->orderPetVec();
+    for (const int code : {10, 13, 44, 45, 25, 33, 34, 41, 43, 10005, 10006, 11})
+        for (const bool newestLevel : {true, false})
+        {
+            SCOPED_TRACE(code);
+            user->raidIsTopLevel = newestLevel;
+            user->raidLevelID = 1'900'101;
+            MainCity* city = enter(code);
+            EXPECT_TRUE(isHidden(city));
+            openedOver(city)->close();
+            EXPECT_FALSE(isHidden(city));
+            EXPECT_TRUE(city->buttonsEnabled);
+        }
     enter();
     EXPECT_FALSE(stage.shows(lang("xtts070"))) << "from nowhere is no unknown place";
 }
@@ -188,7 +167,6 @@ TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
 
 TEST_F(City, ShowsThePlayerAndTheServersTime)
 {
-    stage.givePictures({"ui_zhujuetoux_0 2.png"}, {300, 150});
     MainCity* city = enter();
     EXPECT_TRUE(stage.shows("06:13"));
     GlobalSchedule::setServerTime(SceneStage::DATE + 60'000);
@@ -223,8 +201,7 @@ TEST_F(City, ShowsThePetsOfTheMainFormation)
 
     city->setCurrVisit(true);
     stage.tap(pets->child("4"));
-    EXPECT_TRUE(stage.shows("选择精灵"));
-    stage.tapTag(StandInScreen::BACK);
+    openedOver(city)->close();
     stage.tap(pets->child("5"));
-    EXPECT_TRUE(stage.shows("阵容"));
+    openedOver(city)->close();
 }

@@ -19,7 +19,6 @@ class MissionScreen : public testing::Test
 protected:
     MissionScreen()
     {
-        stage.givePictures({"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png", "an1.png", "an4.png"});
         user->vipLevel = 1;
     }
 
@@ -124,7 +123,8 @@ TEST_F(MissionScreen, ATapDoesWhatItsPlaceSays)
 TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
 {
     user->level = 1;
-    open({.mainLine = {{FIRST_LEVEL, 0}, {SECOND_LEVEL, 1}}, .daily = {{ARENA, 3}}});
+    const TaskLists tasks{.mainLine = {{FIRST_LEVEL, 0}, {SECOND_LEVEL, 1}}, .daily = {{ARENA, 3}}};
+    Mission* screen = open(tasks);
     EXPECT_EQ(listed(), (std::vector{SECOND_LEVEL, FIRST_LEVEL}));
     EXPECT_TRUE(stage.shows(user->getLevelFullName(1900101))) << "which level is to be cleared";
     stage.tap("日常任务");
@@ -132,6 +132,8 @@ TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
     EXPECT_EQ(listed().size(), 2);
 
     user->level = 20;
+    screen->setCurrVisit(true); // back from where it rose
+    stage.reply(taskList(tasks));
     stage.tap("日常任务");
     EXPECT_EQ(listed(), std::vector{ARENA});
 }

@@ -44,7 +44,7 @@ TEST_F(PlayerInfo, ShowsHowFarThePlayerIs)
         int level, exp;
         const char* text;
         float percent;
-    } players[] = {{1, 5, "5/44", 11}, {999, 5, "5/0", 100}};
+    } players[] = {{1, 11, "11/44", 25}, {999, 5, "5/0", 100}};
     for (const auto& [level, exp, text, percent] : players)
     {
         user->level = level;

@@ -14,7 +14,6 @@ class Rankings : public testing::Test
 protected:
     Rankings()
     {
-        stage.givePictures({"ui_hengyeqian_wxz.png", "ui_hengyeqian_xuanz.png", "an1.png", "ui_button_guanbi.png"});
         screen = stage.show(RankingList::create());
         EXPECT_EQ(stage.sent(), "371: 01");
     }
@@ -61,8 +60,8 @@ TEST_F(Rankings, TheFirstPlayerStandsBesideTheList)
 
     stage.tap("试炼榜");
     EXPECT_EQ(stage.sent(), "371: 03");
-    EXPECT_TRUE(stage.shows("层数"));
     stage.reply(rankList("", {}));
+    EXPECT_TRUE(stage.shows("层数"));
     EXPECT_FALSE(stage.shows("Ann"));
     stage.tapTag(VIEW_FIRST);
     stage.tap("试炼榜");
@@ -74,7 +73,7 @@ TEST_F(Rankings, AListThatDidNotComeCanBeAskedForAgain)
     const std::function<void()> failures[] = {
         [&] { stage.refuse("xtts001"); },
         [&] { stage.replyEmpty(); },
-        [&] { stage.replyCutShort(rankList("Dawn", PLAYERS)); },
+        [&] { stage.replyCutShort(rankList("Dawn", {})); },
     };
     stage.reply(rankList("Dawn", PLAYERS));
     for (const auto& fail : failures)
@@ -82,10 +81,10 @@ TEST_F(Rankings, AListThatDidNotComeCanBeAskedForAgain)
         stage.tap("冒险榜");
         EXPECT_EQ(stage.sent(), "371: 02");
         fail();
-        EXPECT_FALSE(stage.shows("Ann")) << "under the wrong heading";
+        EXPECT_TRUE(stage.shows("Ann")) << "the list before it stays";
+        stage.tap("战斗力");
+        EXPECT_EQ(stage.sent(), "") << "it is still selected";
     }
-    stage.tap("战斗力");
-    EXPECT_EQ(stage.sent(), "371: 01");
 }
 
 TEST_F(Rankings, ACardThatDidNotComeLeavesTheList)

@@ -26,7 +26,6 @@ struct Opener : HttpDelegate
 TEST(PlayerCard, SaysWhoSomebodyIs)
 {
     Stage stage;
-    stage.givePictures({"ui_button_guanbi.png"});
     auto* opener = stage.show(Opener::create());
     opener->open(stage, {.server = 12, .name = "Ann", .guild = "Left"});
     EXPECT_TRUE(stage.showsWhole("Ann"));

@@ -14,8 +14,6 @@ class MonthlySignIn : public testing::Test
 protected:
     MonthlySignIn()
     {
-        stage.givePictures({"ui_qd_wupweiling.png", "ui_qd_wuplingqu.png", "ui_wupinkuang.png"}, {120, 120});
-        stage.givePictures({"an8.png", "an1.png", "ui_button_guanbi.png"});
         hub->openPopup(SignLayer::create());
         EXPECT_EQ(stage.sent(), "180");
     }

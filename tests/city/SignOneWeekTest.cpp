@@ -12,11 +12,6 @@ constexpr int CANDY = 1112001;
 class FirstWeek : public testing::Test
 {
 protected:
-    FirstWeek()
-    {
-        stage.givePictures({"ui_kelingqu_icon.png", "ui_weidacheng_icon.png", "ui_yilingqu_icon.png", "an1.png"});
-    }
-
     void open(int isOpen, int giftsTaken)
     {
         stage.show(SignOneWeek::create());

@@ -21,7 +21,6 @@ class Talk : public testing::Test
 protected:
     Talk()
     {
-        stage.givePictures({"an9.png"}, {100, 54});
         user->headImage = 1;
         user->serverID = 1;
         enterHub();
