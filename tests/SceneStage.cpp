@@ -20,6 +20,15 @@ std::string newFolder()
         ADD_FAILURE() << "No folder can be made for the test: " << path;
     return path + "/";
 }
+
+std::string nameOf(const Node& node)
+{
+    if (const auto* label = dynamic_cast<const Label*>(&node))
+        return "\"" + label->text() + "\"";
+    if (const auto* sprite = dynamic_cast<const Sprite*>(&node))
+        return "The picture \"" + sprite->picture().name + "\"";
+    return "The node with the tag " + std::to_string(node.tag());
+}
 }
 
 SceneStage::SceneStage(Screen screen) : writablePath(newFolder())
@@ -106,10 +115,12 @@ void SceneStage::tap(const Node* node, Line line)
     if (!node)
         return fail(line, "There is no node to be tapped");
     const Vec2 center = node->toWorld(node->size().center());
+    const Vec2 extent = node->toWorld({node->width(), node->height()}) - node->toWorld({});
+    if (std::abs(extent.x) < 1 || std::abs(extent.y) < 1)
+        return fail(line, nameOf(*node) + " has no extent that a finger could touch. Does it still grow?");
     if (!Sight::reachable(*node))
-        return fail(line, "The node with the tag " + std::to_string(node->tag()) + ", centred at " +
-                              std::to_string(int(center.x)) + ", " + std::to_string(int(center.y)) +
-                              ", is hidden or out of view");
+        return fail(line, nameOf(*node) + ", centred at " + std::to_string(int(center.x)) + ", " +
+                              std::to_string(int(center.y)) + ", is hidden or out of view");
     tap(center);
 }
 

@@ -39,7 +39,7 @@ public:
         return node;
     }
 
-    // Blank ones, for buttons and tabs that are to be tapped: a picture that is missing has no size.
+    // Blank ones. On a Stage this is only for what local/art/list doesn't have: each other picture has its size there.
     void givePictures(std::initializer_list<const char*> files, Size size = {120, 40});
 
     void tick(int times = 1);

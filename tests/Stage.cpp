@@ -11,6 +11,8 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
+#include <unordered_map>
 
 namespace
 {
@@ -54,6 +56,21 @@ std::string readable(HttpOrder order, const std::string& body)
     return std::to_string(order) + (fields.empty() ? "" : ":" + fields);
 }
 
+// Where the game looks for a picture is its own affair: here each has its size, wherever it lies.
+Size sizeOfPicture(const std::string& file)
+{
+    static const auto sizes = [] {
+        std::unordered_map<std::string, Size> known;
+        std::ifstream list(PICTURE_SIZES);
+        Size size;
+        for (std::string name; std::getline(list >> size.width >> size.height >> std::ws, name);)
+            known[name] = size;
+        return known;
+    }();
+    const auto found = sizes.find(file.substr(file.rfind('/') + 1));
+    return found == sizes.end() ? Size{} : found->second;
+}
+
 void loadSampleTables()
 {
     Files::setSearchPaths({TABLES "/"});
@@ -68,6 +85,7 @@ Stage::Stage(Screen screen) : SceneStage(screen)
         unread.push_back(readable(request->order(), body));
         open.push_back(request);
     });
+    Texture::imagine(sizeOfPicture);
     Session::begin();
     loadSampleTables();
     user->playerID = 1;
@@ -82,6 +100,7 @@ Stage::~Stage()
 {
     Director::stop();
     HttpConn::setTransport(nullptr);
+    Texture::imagine(nullptr);
     user = nullptr;
     message = nullptr;
     tutorial = nullptr;

@@ -95,6 +95,18 @@ void TestServer::hang(const std::string& path)
     server->set(path, [this](Response&) { server->waitForEnd(); });
 }
 
+void TestServer::drip(const std::string& path)
+{
+    server->set(path, [this](Response& response) {
+        response.set_content_provider(
+            1 << 20, "application/octet-stream", [this](size_t, size_t, httplib::DataSink& sink) {
+                std::unique_lock guard(server->lock);
+                const auto pause = std::chrono::milliseconds(100);
+                return !server->ended.wait_for(guard, pause, [this] { return server->ending; }) && sink.write("x", 1);
+            });
+    });
+}
+
 void TestServer::cutOff(const std::string& path, const std::string& body)
 {
     server->set(path, [body](Response& response) {

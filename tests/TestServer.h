@@ -15,6 +15,7 @@ public:
     void answer(const std::string& path, const std::string& body);
     void redirect(const std::string& path, const std::string& target);
     void hang(const std::string& path);                            // takes the request and never answers
+    void drip(const std::string& path);                            // sends a byte at a time and never ends
     void cutOff(const std::string& path, const std::string& body); // promises more, then closes the connection
 
     std::string posted(const std::string& path) const; // the body of its last request

@@ -11,11 +11,10 @@ namespace
 {
 const std::vector<std::string> DIGITS = {"0", "1", "2",   "3",  "4",     "5",    "6",    "7",
                                          "8", "9", "fen", "fu", "fu-12", "dian", "aifen"};
-const std::map<std::string, Group::Kind> GROUPS = {{"sheet", Group::SHEET},
-                                                   {"files", Group::FILES},
-                                                   {"creatures", Group::CREATURES},
-                                                   {"buttons", Group::BUTTONS},
-                                                   {"sounds", Group::SOUNDS}};
+constexpr int HEAD = 94; // the pictures of heads are square
+const std::map<std::string, Group::Kind> GROUPS = {{"sheet", Group::SHEET},         {"files", Group::FILES},
+                                                   {"creatures", Group::CREATURES}, {"buttons", Group::BUTTONS},
+                                                   {"shows", Group::SHOWS},         {"sounds", Group::SOUNDS}};
 
 std::vector<std::string> split(const std::string& text, char separator)
 {
@@ -155,6 +154,25 @@ void readLine(std::vector<Group>& groups, const std::string& text)
     else
         std::rotate(known, known + 1, groups.end());
 }
+
+// The head of every creature is a frame of the sheet of heads.
+void addHeads(std::vector<Group>& groups)
+{
+    const auto heads =
+        std::find_if(groups.begin(), groups.end(), [](const Group& group) { return group.name == "petHeadUI"; });
+    if (heads == groups.end())
+        return;
+    for (const Group& group : groups)
+        for (Picture head : group.pictures)
+        {
+            if (group.kind != Group::CREATURES || head.kind != "pet")
+                continue;
+            head.name += "_head.png";
+            head.kind = "pet-head";
+            head.width = head.height = HEAD;
+            heads->pictures.push_back(head);
+        }
+}
 }
 
 std::string Picture::word(size_t place, const std::string& otherwise) const
@@ -189,5 +207,6 @@ std::vector<Group> readArtList(const std::string& folder)
             }
         }
     }
+    addHeads(groups);
     return groups;
 }

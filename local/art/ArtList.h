@@ -31,6 +31,7 @@ struct Group
         FILES,
         CREATURES,
         BUTTONS,
+        SHOWS,
         SOUNDS
     };
     Kind kind;

@@ -204,14 +204,32 @@ Creature::Creature(const Picture& line)
 {
 }
 
+double creatureScale(const Box& box)
+{
+    return std::min(box.w / (FIGURE_WIDTH + 2 * OUTLINE), box.h / (FIGURE_HEIGHT + OUTLINE));
+}
+
 void drawCreature(Brush& brush, const Box& box, const Creature& creature)
 {
-    const double scale = std::min(box.w / (FIGURE_WIDTH + 2 * OUTLINE), box.h / (FIGURE_HEIGHT + OUTLINE));
+    for (const CreatureLimb& limb : CREATURE_LIMBS)
+        drawCreatureLimb(brush, box, creature, limb);
+}
+
+void drawCreatureLimb(Brush& brush, const Box& box, const Creature& creature, const CreatureLimb& limb)
+{
+    static const std::map<std::string, void (*)(Brush&, const Creature&)> DRAW = {
+        {"wing", wings}, {"tail", tail}, {"legs", feet}, {"body", body}, {"arm", arms}, {"face", head}};
+    const double scale = creatureScale(box);
     cairo_save(brush.cairo());
     cairo_translate(brush.cairo(), box.midX() - scale * MIDDLE, box.bottom() - scale * FIGURE_HEIGHT);
     cairo_scale(brush.cairo(), scale, scale);
-    for (const auto part : {wings, tail, feet, body, arms, head})
-        part(brush, creature);
+    if (limb.side != 0)
+    {
+        cairo_rectangle(brush.cairo(), limb.side < 0 ? -FIGURE_WIDTH : MIDDLE, -FIGURE_HEIGHT, MIDDLE + FIGURE_WIDTH,
+                        3 * FIGURE_HEIGHT);
+        cairo_clip(brush.cairo());
+    }
+    DRAW.at(limb.kind)(brush, creature);
     cairo_restore(brush.cairo());
 }
 

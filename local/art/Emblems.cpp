@@ -223,6 +223,15 @@ void place(Brush& brush, const Box& box, const Picture& picture)
     const double high = box.h * 0.46;
     drawPart(brush, {box.midX() - high * 0.36, box.midY() - high / 2, high * 0.72, high}, "digit", picture.words);
 }
+
+// A plate for a number, which is written over the text.
+void factor(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "wine");
+    brush.round(box.inset(2), 16).fillDown(paint.fade(0.92), paint.darker(0.45).fade(0.92)).line(colour("ink"), 2.5);
+    brush.round(box.inset(4), 14).rim(colour("gold"), 2);
+    letters(brush, picture.word(1), {box.x + 10, box.bottom() - 36, box.w - 20, 28}, {.size = 20, .outlineWidth = 3});
+}
 }
 
 const Kinds& emblemKinds()
@@ -244,6 +253,7 @@ const Kinds& emblemKinds()
         {"alarm", alarm},              // paint
         {"hazard", hazard},            //
         {"footprints", footprints},    // up or down
+        {"factor", factor},            // paint, text
         {"place", place},              // paint, number
     };
     return kinds;

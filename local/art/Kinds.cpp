@@ -7,7 +7,7 @@ namespace
 Draw find(const std::string& kind)
 {
     for (const Kinds* kinds : {&panelKinds(), &buttonKinds(), &markKinds(), &lightKinds(), &sceneKinds(),
-                               &figureKinds(), &emblemKinds(), &prizeKinds()})
+                               &figureKinds(), &emblemKinds(), &prizeKinds(), &strikerKinds()})
     {
         const auto found = kinds->find(kind);
         if (found != kinds->end())

@@ -238,6 +238,24 @@ void shine(Brush& brush, const Box& box, const Picture& picture)
     }
 }
 
+// A disc in a ring, around which a spark runs: word 1 is a sign on it.
+void charge(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Colour paint = picture.shade(0, "gold");
+    const double radius = std::min(box.w, box.h) / 2, x = box.midX(), y = box.midY();
+    brush.circle(x, y, radius).fillGlow(x, y, radius, paint.lighter(0.3), paint.fade(0));
+    brush.circle(x, y, radius * 0.62).fillDown(paint.darker(0.35), paint.darker(0.7));
+    brush.circle(x, y, radius * 0.66).line(colour("ink"), radius * 0.18).line(paint, radius * 0.11);
+    for (int i = 0; i < 9; ++i)
+    {
+        const double angle = 2 * M_PI * (picture.phase() - i * 0.035);
+        brush.circle(x + 0.66 * radius * std::cos(angle), y + 0.66 * radius * std::sin(angle), radius * (0.15 - i * 0.012))
+            .fill(colour("cream").fade(1 - i * 0.11));
+    }
+    if (!picture.word(1).empty())
+        letters(brush, picture.word(1), box.inset(radius * 0.44), {.size = radius * 0.6, .bottom = paint.lighter(0.4)});
+}
+
 // A plus sign in a ring that breathes: here something can be placed.
 void invite(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -272,6 +290,7 @@ const Kinds& lightKinds()
         {"coin", coin},       // a run
         {"shine", shine},     // paint; a run
         {"invite", invite},   // a run
+        {"charge", charge},   // paint, text; a run
     };
     return kinds;
 }

@@ -148,7 +148,8 @@ void filling(Brush& brush, const Box& box, const Picture& picture)
 // A plain rectangle, for masks.
 void block(Brush& brush, const Box& box, const Picture& picture)
 {
-    brush.round(box, std::stod(picture.word(1, "0"))).fill(picture.shade(0, "snow"));
+    const double opacity = std::stod(picture.word(2, "1"));
+    brush.round(box, std::stod(picture.word(1, "0"))).fill(picture.shade(0, "snow").fade(opacity));
 }
 
 // A thin line that fades at both ends; lies or stands as its size says.
@@ -214,7 +215,7 @@ const Kinds& panelKinds()
         {"floor", floor},            //
         {"track", track},            // edge
         {"filling", filling},        // paint
-        {"block", block},            // paint, radius
+        {"block", block},            // paint, radius, opacity
         {"divider", divider},        // paint
         {"shade", shade},            // paint
         {"veil", veil},              // paint

@@ -258,6 +258,74 @@ void field(Brush& brush, const Box& box, const Picture& picture)
         .fillDown(ground.lighter(0.25).fade(0.8), ground.fade(0));
 }
 
+// Soft patches and tufts: without them a wide ground looks empty.
+void litter(Brush& brush, const Box& part, const Colour& ground, unsigned seed)
+{
+    Scatter scatter(seed);
+    for (int i = 0; i < 16; ++i)
+    {
+        const double wide = scatter.next(70, 210), y = scatter.next(part.y, part.bottom());
+        brush.oval({scatter.next(part.x, part.right()) - wide / 2, y, wide, wide * 0.2})
+            .fill((i % 2 ? ground.lighter(0.3) : shadowed(ground, 0.4)).fade(0.28));
+    }
+    for (int i = 0; i < 70; ++i)
+    {
+        const double y = scatter.next(part.y, part.bottom()), size = 7 + 9 * (y - part.y) / part.h;
+        brush
+            .path("M 0 10 C 1 5 1 3 0 0 C 3 3 4 6 4.5 10 C 5 5 6 3 9 1 C 8 4 7 7 7 10 Z",
+                  {scatter.next(part.x, part.right()), y, size, size * 0.8}, 9, 10)
+            .fill(shadowed(ground, 0.45).fade(0.6));
+    }
+}
+
+// Seen from a little above: fighters stand as far up as two thirds of the window, and none of them in the sky.
+void battlefield(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Weather air = weather(picture.word(0));
+    const Colour ground = picture.shade(1, "grass");
+    const int variant = std::stoi(picture.word(2, "2"));
+    background(brush, {box.x, box.y, box.w, box.h * 0.66}, air, variant);
+    hills(brush, box, box.h * 0.345, 12, ground.mix(air.low, 0.45), variant);
+    if (picture.word(0) != "cave")
+        grove(brush, box, box.h * 0.355, 20, 50, variant + 40);
+    hills(brush, box, box.h * 0.385, 5, ground, variant + 11);
+    brush.oval({box.w * 0.05, box.h * 0.42, box.w * 0.9, box.h * 0.4})
+        .fillDown(ground.lighter(0.3).fade(0.6), ground.lighter(0.1).fade(0));
+    litter(brush, {box.x, box.h * 0.41, box.w, box.h * 0.5}, ground, variant);
+}
+
+// Tiers full of spectators around a ring of sand.
+void stadium(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Weather air = weather(picture.word(0));
+    const Colour ground = picture.shade(1, "sand");
+    background(brush, {box.x, box.y, box.w, box.h * 0.5}, air, 4);
+    static const char* const SHIRTS[] = {"red", "gold", "teal", "snow", "purple", "orange"};
+    Scatter scatter(12);
+    for (int tier = 0; tier < 4; ++tier)
+    {
+        const double y = box.h * (0.17 + tier * 0.05);
+        brush.round({box.x, y, box.w, box.h * 0.3}, 0).fill(colour("walnut").mix(air.low, 0.3 - tier * 0.08));
+        for (double x = scatter.next(0, 14); x < box.w; x += scatter.next(20, 30))
+        {
+            brush.circle(x, y + 2, 9).fill(colour(SHIRTS[int(scatter.next(0, 6))]).mix(air.low, 0.25));
+            brush.circle(x, y - 10, 6.5).fill(colour("parchment").mix(air.low, 0.2));
+        }
+    }
+    const Box wall{box.x, box.h * 0.35, box.w, box.h * 0.05};
+    brush.round(wall, 0).fillDown(colour("wood"), colour("walnut"));
+    for (double x = box.w * 0.04; x < box.w; x += box.w * 0.115)
+        brush.path("M 0 0 L 10 0 L 10 8 L 5 11 L 0 8 Z", {x, wall.y - 6, 46, 44}, 10, 11)
+            .fillDown(colour("red"), colour("wine"))
+            .line(colour("gold"), 2);
+    brush.round({box.x, wall.bottom(), box.w, box.bottom() - wall.bottom()}, 0)
+        .fillDown(ground.lighter(0.15), shadowed(ground, 0.25));
+    for (const double in : {0.0, 0.012})
+        brush.oval({box.w * (0.03 + in), box.h * (0.44 + in), box.w * (0.94 - 2 * in), box.h * (0.44 - 2 * in)})
+            .line(colour("snow").fade(0.35), 4);
+    litter(brush, {box.x, box.h * 0.43, box.w, box.h * 0.48}, ground, 5);
+}
+
 // The land of the campaign from above. Its left edge goes on at its right one, so that it can be laid side by side.
 void world(Brush& brush, const Box& box, const Picture&)
 {
@@ -321,13 +389,15 @@ template <Draw scene> void framed(Brush& brush, const Box& box, const Picture& p
 const Kinds& sceneKinds()
 {
     static const Kinds kinds = {
-        {"town", framed<town>},     // weather: day, dusk, night
-        {"meadow", framed<meadow>}, // weather
-        {"wall", framed<wall>},     // paint
-        {"building", building},     // roof, text; a run
-        {"world", world},           //
-        {"clouds", clouds},         // paint; a run
-        {"field", framed<field>},   // weather or "cave", ground, variant
+        {"town", framed<town>},               // weather: day, dusk, night
+        {"meadow", framed<meadow>},           // weather
+        {"wall", framed<wall>},               // paint
+        {"building", building},               // roof, text; a run
+        {"world", world},                     //
+        {"clouds", clouds},                   // paint; a run
+        {"field", framed<field>},             // weather or "cave", ground, variant
+        {"battlefield", framed<battlefield>}, // the same
+        {"stadium", framed<stadium>},         // weather, ground
     };
     return kinds;
 }

@@ -2,62 +2,16 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <fstream>
 #include <numbers>
 #include <rapidjson/prettywriter.h>
+#include <set>
 #include <sstream>
 
 namespace
 {
-struct Step
-{
-    double time; // seconds
-    double x = 0, y = 0;
-};
-
-struct Cue
-{
-    double time;
-    const char* event;
-};
-
-// What the body of a figure does in one animation. Forward is to the left.
-struct Motion
-{
-    const char* name;
-    std::vector<Step> move = {};    // in heights of the figure
-    std::vector<Step> stretch = {}; // x and y
-    std::vector<Step> turn = {};    // x: degrees, counter-clockwise
-    std::vector<Step> fade = {};    // x: from 1 to 0
-    std::vector<Cue> cues = {};
-};
-
-// "go" sends a fighter to its target, "atkframe" lands the hit, "back" brings it home, each in some 0.2 seconds.
-const std::vector<Motion> CREATURE = {
-    {.name = "load",
-     .move = {{0, 0, 0}, {0.6, 0, -0.02}, {1.2, 0, 0}},
-     .stretch = {{0, 1, 1}, {0.6, 1.03, 0.96}, {1.2, 1, 1}}},
-    {.name = "attack",
-     .move = {{0, 0, 0}, {0.1, 0.08, 0}, {0.4, 0, 0}, {0.5, -0.3, 0.05}, {0.7, 0, 0}, {1, 0, 0}},
-     .turn = {{0, 0}, {0.1, -8}, {0.4, -8}, {0.5, 20}, {0.7, 0}, {1, 0}},
-     .cues = {{0.1, "go"}, {0.5, "atkframe"}, {0.7, "back"}}},
-    {.name = "spell",
-     .move = {{0, 0, 0}, {0.2, 0, -0.06}, {0.5, 0, 0.35}, {0.7, -0.25, 0}, {0.9, 0, 0}, {1.2, 0, 0}},
-     .stretch = {{0, 1, 1}, {0.2, 1.12, 0.88}, {0.5, 0.94, 1.08}, {0.7, 1.1, 0.92}, {0.9, 1, 1}, {1.2, 1, 1}},
-     .cues = {{0.2, "go"}, {0.7, "atkframe"}, {0.9, "back"}}},
-    {.name = "sm", .move = {{0, 0, 0}, {0.1, 0.1, 0}, {0.3, 0, 0}}, .turn = {{0, 0}, {0.1, -12}, {0.3, 0}}},
-    {.name = "die",
-     .move = {{0, 0, 0}, {0.2, 0.1, 0.1}, {0.5, 0.3, -0.1}, {0.8, 0.3, -0.1}},
-     .turn = {{0, 0}, {0.5, -90}, {0.8, -90}},
-     .fade = {{0, 1}, {0.5, 1}, {0.8, 0}}},
-    {.name = "win",
-     .move = {{0, 0, 0}, {0.2, 0, -0.05}, {0.4, 0, 0.25}, {0.6, 0, 0}, {0.8, 0, 0}},
-     .stretch = {{0, 1, 1}, {0.2, 1.1, 0.9}, {0.4, 0.96, 1.05}, {0.6, 1.05, 0.95}, {0.8, 1, 1}}},
-};
-
-const std::vector<Motion> BUTTON = {
-    {.name = "button1", .stretch = {{0, 1, 1}, {0.8, 1.06, 1.06}, {1.6, 1, 1}}},
-};
+const std::vector<Motion> BUTTON = {{"button1", {{.stretch = {{0, 1, 1}, {0.8, 1.06, 1.06}, {1.6, 1, 1}}}}}};
 
 struct Extent
 {
@@ -102,7 +56,14 @@ private:
     using Numbers = std::vector<std::pair<const char*, double>>;
     using Texts = std::vector<std::pair<const char*, std::string>>;
 
-    const std::vector<Motion>& motions() const { return sketch.kind == SkeletonSketch::BUTTON ? BUTTON : CREATURE; }
+    bool isShow() const { return sketch.kind == SkeletonSketch::SHOW; }
+
+    const std::vector<Motion>& motions() const
+    {
+        if (isShow())
+            return sketch.motions;
+        return sketch.kind == SkeletonSketch::BUTTON ? BUTTON : creatureActs();
+    }
 
     void row(const Numbers& numbers, const Texts& texts = {})
     {
@@ -123,18 +84,47 @@ private:
         json.Key("bones");
         json.StartArray();
         row({{"scaleX", sketch.mirrored ? -1 : 1}}, {{"name", "root"}});
+        if (isShow())
+            for (const SkeletonPart& part : sketch.parts)
+                row({{"x", part.atX}, {"y", part.atY}}, {{"name", part.name}, {"parent", "root"}});
+        else
+            writeFigure(tall, half);
+        json.EndArray();
+    }
+
+    void writeFigure(double tall, double half)
+    {
         row({}, {{"name", "foot"}, {"parent", "root"}});
         row({{"y", tall / 2}}, {{"name", "body"}, {"parent", "root"}});
         row({{"y", -tall / 2}, {"rotation", 45}, {"scaleX", half}, {"scaleY", half}},
             {{"name", "measure"}, {"parent", "body"}});
         row({{"x", tall}, {"y", tall}, {"rotation", -45}, {"scaleX", 1 / half}, {"scaleY", 1 / half}},
             {{"name", "head"}, {"parent", "measure"}});
-        json.EndArray();
+        for (const Joint& joint : sketch.joints)
+            row({{"x", joint.x}, {"y", joint.y - heightOf(joint.parent)}},
+                {{"name", joint.bone}, {"parent", joint.parent}});
     }
 
-    double boneHeight(const std::string& bone) const
+    const std::string& boneOf(const SkeletonPart& part) const { return isShow() ? part.name : part.bone; }
+
+    // From the part's bone.
+    Numbers placeOf(const SkeletonPart& part) const
     {
-        return bone == "head" ? extent.height : bone == "body" ? extent.height / 2 : 0;
+        if (isShow())
+            return {{"x", 0}, {"y", 0}};
+        for (const Joint& joint : sketch.joints)
+            if (joint.bone == part.bone)
+                return {{"x", part.atX - joint.x}, {"y", part.atY - joint.y}};
+        return {{"x", part.atX}, {"y", part.atY - heightOf(part.bone)}};
+    }
+
+    double heightOf(const std::string& bone) const { return bone == "body" ? extent.height / 2 : 0; }
+
+    // A creature may lack what others move.
+    bool has(const std::string& bone) const
+    {
+        const auto named = [&](const Joint& joint) { return joint.bone == bone; };
+        return isShow() || bone == "body" || bone == "foot" || std::ranges::any_of(sketch.joints, named);
     }
 
     void writeSlots()
@@ -142,7 +132,7 @@ private:
         json.Key("slots");
         json.StartArray();
         for (const SkeletonPart& part : sketch.parts)
-            row({}, {{"name", part.name}, {"bone", part.bone}, {"attachment", part.name}});
+            row({}, {{"name", part.name}, {"bone", boneOf(part)}, {"attachment", part.name}});
         json.EndArray();
     }
 
@@ -157,10 +147,9 @@ private:
             json.Key(part.name.c_str());
             json.StartObject();
             json.Key(part.name.c_str());
-            row({{"x", part.atX},
-                 {"y", part.atY - boneHeight(part.bone)},
-                 {"width", part.width},
-                 {"height", part.height}});
+            Numbers numbers = placeOf(part);
+            numbers.insert(numbers.end(), {{"width", part.width}, {"height", part.height}});
+            row(numbers);
             json.EndObject();
         }
         json.EndObject();
@@ -171,9 +160,12 @@ private:
     {
         json.Key("events");
         json.StartObject();
-        if (sketch.kind == SkeletonSketch::CREATURE)
-            for (const char* event : {"go", "atkframe", "back"})
-                json.Key(event), row({});
+        std::set<std::string> events;
+        for (const Motion& motion : motions())
+            for (const Cue& cue : motion.cues)
+                events.insert(cue.event);
+        for (const std::string& event : events)
+            json.Key(event.c_str()), row({});
         json.EndObject();
     }
 
@@ -183,30 +175,34 @@ private:
         json.StartObject();
         for (const Motion& motion : motions())
         {
-            json.Key(motion.name);
+            json.Key(motion.name.c_str());
             json.StartObject();
-            writeBody(motion);
-            if (!motion.fade.empty())
-                writeFade(motion);
-            if (!motion.cues.empty())
-                writeCues(motion);
+            writeLimbs(motion);
+            writeFades(motion);
+            writeCues(motion);
             json.EndObject();
         }
         json.EndObject();
     }
 
-    void writeBody(const Motion& motion)
+    void writeLimbs(const Motion& motion)
     {
+        const double unit = isShow() ? 1 : extent.height;
         json.Key("bones");
         json.StartObject();
-        json.Key("body");
-        json.StartObject();
-        writeTrack("translate", motion.move, [this](const Step& step) {
-            return Numbers{{"x", step.x * extent.height}, {"y", step.y * extent.height}};
-        });
-        writeTrack("scale", motion.stretch, [](const Step& step) { return Numbers{{"x", step.x}, {"y", step.y}}; });
-        writeTrack("rotate", motion.turn, [](const Step& step) { return Numbers{{"angle", step.x}}; });
-        json.EndObject();
+        for (const Limb& limb : motion.limbs)
+        {
+            if (!has(limb.bone))
+                continue;
+            json.Key(limb.bone.c_str());
+            json.StartObject();
+            writeTrack("translate", limb.move, [unit](const Step& step) {
+                return Numbers{{"x", step.x * unit}, {"y", step.y * unit}};
+            });
+            writeTrack("scale", limb.stretch, [](const Step& step) { return Numbers{{"x", step.x}, {"y", step.y}}; });
+            writeTrack("rotate", limb.turn, [](const Step& step) { return Numbers{{"angle", step.x}}; });
+            json.EndObject();
+        }
         json.EndObject();
     }
 
@@ -233,21 +229,30 @@ private:
         json.EndArray();
     }
 
-    void writeFade(const Motion& motion)
+    void writeFades(const Motion& motion)
     {
         json.Key("slots");
         json.StartObject();
-        for (const SkeletonPart& part : sketch.parts)
+        for (const Limb& limb : motion.limbs)
+            for (const SkeletonPart& part : sketch.parts)
+                if (!limb.fade.empty() && boneOf(part) == limb.bone)
+                    writeFade(part, limb.fade);
+        json.EndObject();
+    }
+
+    void writeFade(const SkeletonPart& part, const std::vector<Step>& fade)
+    {
+        json.Key(part.name.c_str());
+        json.StartObject();
+        json.Key("color");
+        json.StartArray();
+        for (const Step& step : fade)
         {
-            json.Key(part.name.c_str());
-            json.StartObject();
-            json.Key("color");
-            json.StartArray();
-            for (const Step& step : motion.fade)
-                row({{"time", step.time}}, {{"color", step.x > 0 ? "ffffffff" : "ffffff00"}});
-            json.EndArray();
-            json.EndObject();
+            char colour[9];
+            std::snprintf(colour, sizeof colour, "ffffff%02x", unsigned(std::clamp(step.x, 0.0, 1.0) * 255));
+            row({{"time", step.time}}, {{"color", colour}});
         }
+        json.EndArray();
         json.EndObject();
     }
 

@@ -1,5 +1,8 @@
+#include "Creature.h"
+#include "Drawn.h"
 #include "Kinds.h"
 #include "SheetPacker.h"
+#include "Shows.h"
 #include "Skeletons.h"
 #include "Sounds.h"
 
@@ -10,7 +13,6 @@
 
 namespace
 {
-constexpr int HEAD = 94;    // the pictures of heads are square
 constexpr int CAPTION = 22; // the lowest part of a hub button, which stays while the rest breathes
 
 // The skeleton of a pet is its whole picture above a shadow that stays on the ground.
@@ -31,8 +33,40 @@ SkeletonSketch pressed(const Picture& picture)
     return sketch;
 }
 
+// Each limb is a picture as large as the figure, so that all lie in their places.
+void writeLimbs(const Picture& picture, const std::string& folder)
+{
+    constexpr int IN_A_LINE = 4, GAP = 6;
+    const int width = picture.width, height = picture.height, shadow = width / 6;
+    const int lines = (int(std::size(CREATURE_LIMBS)) + IN_A_LINE - 1) / IN_A_LINE;
+    const int shadowY = lines * (height + GAP);
+    Brush page(IN_A_LINE * (width + GAP), shadowY + shadow);
+    page.oval({width * 0.2, shadowY + 1.0, width * 0.6, shadow - 2.0}).fill(colour("ink").fade(0.3));
+
+    SkeletonSketch sketch;
+    sketch.parts = {{"shadow", 0, shadowY, width, shadow, 0, shadow * 0.3, "foot"}};
+    int cell = 0;
+    for (const CreatureLimb& limb : CREATURE_LIMBS)
+    {
+        const int x = cell % IN_A_LINE * (width + GAP), y = cell / IN_A_LINE * (height + GAP);
+        const Box box{double(x), double(y), double(width), double(height)};
+        drawCreatureLimb(page, box, Creature(picture), limb);
+        sketch.parts.push_back({limb.bone, x, y, width, height, 0, height / 2.0, limb.bone});
+        const double scale = creatureScale(box);
+        if (limb.bone != std::string("body"))
+            sketch.joints.push_back({limb.bone, limb.bone == std::string("legs") ? "root" : "body",
+                                     (limb.x - FIGURE_WIDTH / 2) * scale, (FIGURE_HEIGHT - limb.y) * scale});
+        ++cell;
+    }
+    writePng(page.surface(), folder + "/" + picture.name + ".png");
+    if (!writeSkeleton(folder, picture.name, sketch))
+        throw std::runtime_error("can't write " + picture.name);
+}
+
 void writeCreature(const Picture& picture, const std::string& folder)
 {
+    if (picture.kind == "pet")
+        return writeLimbs(picture, folder);
     const int shadow = picture.width / 6;
     Brush page(picture.width, picture.height + shadow);
     page.image(drawPicture(picture), {0, 0, double(picture.width), double(picture.height)});
@@ -63,6 +97,8 @@ void write(const Group& group, const std::string& output)
             writeCreature(picture, folder);
         else if (group.kind == Group::BUTTONS)
             writeButton(picture, folder);
+        else if (group.kind == Group::SHOWS)
+            writeShow(picture, folder);
         else if (group.kind == Group::SOUNDS)
             writeTune(folder + "/" + picture.name, picture.width, picture.words);
         else
@@ -70,25 +106,6 @@ void write(const Group& group, const std::string& output)
     }
     if (group.kind == Group::SHEET)
         writeSheet(folder, group.name, frames);
-}
-
-// The head of every creature is a frame of the sheet of heads.
-void addHeads(std::vector<Group>& groups)
-{
-    const auto heads =
-        std::find_if(groups.begin(), groups.end(), [](const Group& group) { return group.name == "petHeadUI"; });
-    if (heads == groups.end())
-        return;
-    for (const Group& group : groups)
-        for (Picture head : group.pictures)
-        {
-            if (group.kind != Group::CREATURES || head.kind != "pet")
-                continue;
-            head.name += "_head.png";
-            head.kind = "pet-head";
-            head.width = head.height = HEAD;
-            heads->pictures.push_back(head);
-        }
 }
 }
 
@@ -101,11 +118,17 @@ int main(int count, char** words)
     }
     try
     {
-        std::vector<Group> groups = readArtList(words[1]);
-        addHeads(groups);
+        const std::vector<Group> groups = readArtList(words[1]);
+        Drawn drawn(words[2]);
+        drawn.keepOnly(groups);
         for (const Group& group : groups)
-            write(group, words[2]);
+            if (!drawn.has(group))
+            {
+                write(group, words[2]);
+                drawn.add(group);
+            }
         finishWriting();
+        drawn.save();
     }
     catch (const std::exception& mistake)
     {

@@ -23,26 +23,6 @@ Package serverList(const Lobby& lobby)
 
 namespace
 {
-void putPet(Package& reply, int id, const OwnedPet& pet)
-{
-    reply.putInt(id);
-    reply.putInt(pet.level);
-    reply.putInt(pet.exp);
-    reply.putByte(pet.star);
-    reply.putByte(pet.quality);
-    reply.putInt(pet.skillLevel);
-    putList(reply, pet.equipment, [&](const Equipment& equipment) {
-        reply.putByte(equipment.slot);
-        reply.putByte(equipment.star);
-        reply.putByte(equipment.grade);
-        reply.putInt(equipment.strength);
-    });
-    for (const int level : pet.profound)
-        reply.putInt(level);
-    reply.putInt(pet.intimacy);
-    reply.putInt(pet.intimacyExp);
-}
-
 void putCombos(Package& reply, const std::map<int, ElementCombo>& combos)
 {
     putList(reply, combos, [&](const auto& entry) {

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "local/replies/Reply.h"
+#include "local/replies/Pets.h"
 
-#include <array>
 #include <map>
 
 // The way in: which servers there are, and all that the game server knows about a player.
@@ -32,27 +31,6 @@ struct Lobby
     std::vector<RoleEntry> roles; // of the player who asks
 };
 Package serverList(const Lobby& lobby);
-
-struct Equipment
-{
-    int slot = 1; // 1 to 6
-    int star = 0;
-    int grade = 0;
-    int strength = 0;
-};
-
-struct OwnedPet
-{
-    int level = 1;
-    int exp = 0;
-    int star = 1;
-    int quality = 1;
-    int skillLevel = 1;
-    std::vector<Equipment> equipment;
-    std::array<int, 4> profound{};
-    int intimacy = 0;
-    int intimacyExp = 0;
-};
 
 struct ElementCombo
 {

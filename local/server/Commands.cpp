@@ -6,10 +6,17 @@
 Command commandFor(HttpOrder order)
 {
     for (const Commands* group :
-         {&CHAT_COMMANDS, &MAIL_COMMANDS, &PLAYER_COMMANDS, &PURCHASE_COMMANDS, &SIGN_IN_COMMANDS, &TASK_COMMANDS})
+         {&BATTLE_COMMANDS, &CHAT_COMMANDS, &FORMATION_COMMANDS, &GROWTH_COMMANDS, &MAIL_COMMANDS, &PLAYER_COMMANDS, &PURCHASE_COMMANDS, &SIGN_IN_COMMANDS, &TASK_COMMANDS,
+          &TIMED_BATTLE_COMMANDS})
         if (const auto command = group->find(order); command != group->end())
             return command->second;
     return nullptr;
+}
+
+void check(bool isSo, const char* otherwise)
+{
+    if (!isSo)
+        throw Refusal{otherwise};
 }
 
 int amountIn(Package& request, int most)

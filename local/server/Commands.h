@@ -16,18 +16,23 @@
 using Command = Package (*)(Player& player, Package& request);
 using Commands = std::map<HttpOrder, Command>;
 
+extern const Commands BATTLE_COMMANDS;
 extern const Commands CHAT_COMMANDS;
+extern const Commands FORMATION_COMMANDS;
+extern const Commands GROWTH_COMMANDS;
 extern const Commands MAIL_COMMANDS;
 extern const Commands PLAYER_COMMANDS;
 extern const Commands PURCHASE_COMMANDS;
 extern const Commands SIGN_IN_COMMANDS;
 extern const Commands TASK_COMMANDS;
+extern const Commands TIMED_BATTLE_COMMANDS;
 
 Command commandFor(HttpOrder order); // null: not yet
 
 bool canClaimTask(const Player& player);
 
-int amountIn(Package& request, int most); // 1 to most, or refuses
+void check(bool isSo, const char* otherwise = Refusal::NOT_POSSIBLE); // refuses
+int amountIn(Package& request, int most);                             // 1 to most, or refuses
 
 // The number behind the token in an encrypted block. Refuses a block that wasn't made with that token.
 int provenNumber(const std::string& block, const std::string& token);

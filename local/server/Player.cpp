@@ -4,6 +4,7 @@
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
 #include "player/ItemKind.h"
+#include "player/Sums.h"
 
 #include <algorithm>
 
@@ -46,12 +47,17 @@ std::vector<Letter> sampleLetters()
                            .time = dateBefore(letter["days_ago"].asInt()),
                            .title = letter["title"].asString(),
                            .text = letter["text"].asString(),
-                           .gifts = rewardsIn(letter["gifts"])});
+                           .gifts = rewardsOf(letter["gifts"])});
     return letters;
 }
 }
 
-Rewards rewardsIn(const Value& pairs)
+OwnedPet newPet(int id)
+{
+    return petIn(id, {});
+}
+
+Rewards rewardsOf(const Value& pairs)
 {
     Rewards rewards;
     for (const Value& pair : pairs.asVector())
@@ -104,15 +110,24 @@ void Player::give(const Reward& reward)
 {
     const Value& row = Samples::row("Item", reward.id);
     if (reward.id <= MONEY_BATTLE)
-        money[reward.id] += reward.count;
+        money[reward.id] = clampToInt(int64_t(money[reward.id]) + reward.count);
     else if (reward.id == MONEY_EXP)
         gainExp(reward.count);
     else if (reward.id == MONEY_STAMINA)
         stamina += reward.count;
     else if (row["item_type"].asInt() == CURRENCY_PACK && row["type"].asInt() == OPENS_AT_ONCE)
-        money[row["value"][0].asInt()] += row["value"][1].asInt() * reward.count;
+        give({row["value"][0].asInt(), clampToInt(int64_t(row["value"][1].asInt()) * reward.count)});
     else
         items[reward.id] += reward.count;
+}
+
+void Player::giveClosed(const Rewards& rewards)
+{
+    for (const Reward& reward : rewards)
+        if (reward.id > MONEY_STAMINA)
+            items[reward.id] += reward.count;
+        else
+            give(reward);
 }
 
 void Player::give(const Rewards& rewards)

@@ -43,24 +43,6 @@ Package saveTutorial(Player& player, Package& request)
     return acceptedReply(SAVE_TUTORIAL);
 }
 
-// The main formation's strength decides the player's rank.
-Package syncFormations(Player& player, Package& request)
-{
-    constexpr int PET_FIELDS = 12; // id and attributes
-    request.getList([&] {
-        const bool isMain = request.getByte() == 1;
-        const int power = provenNumber(request.getUTF8(), player.token);
-        const int firstValue = provenNumber(request.getUTF8(), player.token);
-        request.getEntries(request.getShort() * PET_FIELDS, [&] { request.getInt(); });
-        if (isMain)
-        {
-            player.power = power;
-            player.firstValue = firstValue;
-        }
-    });
-    return acceptedReply(EMBATTLE_SYNC);
-}
-
 Package enterGuild(Player&, Package&)
 {
     return guildEntry(0);
@@ -134,8 +116,8 @@ Package redeemCode(Player& player, Package& request)
     const Value& gifts = Samples::world("gift_codes")[code];
     if (gifts.isNone() || !player.codesUsed.insert(code).second)
         throw Refusal{Refusal::WRONG_CODE};
-    const Rewards rewards = rewardsIn(gifts);
-    player.give(rewards);
+    const Rewards rewards = rewardsOf(gifts);
+    player.giveClosed(rewards);
     return giftCodeRewards(rewards);
 }
 
@@ -197,8 +179,7 @@ Package showPlayer(Player&, Package& request)
 }
 
 const Commands PLAYER_COMMANDS{
-    {SYNC_DATA, synchronise}, {SAVE_TUTORIAL, saveTutorial}, {EMBATTLE_SYNC, syncFormations},
-    {GUILD_INTO, enterGuild}, {RANDOM_NAME, suggestNames},   {CREATE_NAME, createPlayer},
-    {CHANGE_NAME, rename},    {CHANGE_HEAD, changeHead},     {GIFT_CODE, redeemCode},
-    {RANK_LIST, rankPlayers}, {SHOW_PLAYER, showPlayer},
+    {SYNC_DATA, synchronise},    {SAVE_TUTORIAL, saveTutorial}, {GUILD_INTO, enterGuild},  {RANDOM_NAME, suggestNames},
+    {CREATE_NAME, createPlayer}, {CHANGE_NAME, rename},         {CHANGE_HEAD, changeHead}, {GIFT_CODE, redeemCode},
+    {RANK_LIST, rankPlayers},    {SHOW_PLAYER, showPlayer},
 };

@@ -14,6 +14,8 @@ struct Refusal
     static constexpr const char* NO_NAME = "xtts191";
     static constexpr const char* NO_GUILD = "xtts224";
     static constexpr const char* COMING_SOON = "xtts248";
+    static constexpr const char* BOSS_IS_GONE = "xtts188"; // the game then shows what has become of it
+    static constexpr const char* RAID_IS_WON = "xtts235";
 
     static constexpr const char* NOT_POSSIBLE = "现在还不能这样做";
     static constexpr const char* NOT_ENOUGH = "数量不足";

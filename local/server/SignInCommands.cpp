@@ -41,7 +41,7 @@ void give(Player& player, int gold, int diamonds, const Reward& item)
     player.money[MONEY_GOLD] += gold;
     player.money[MONEY_DIAMOND] += diamonds;
     if (item.id != 0)
-        player.give(item);
+        player.giveClosed({item});
 }
 
 Package showMonth(Player& player, Package&)
@@ -85,7 +85,7 @@ Package takeWeekGift(Player& player, Package&)
     if (!player.weekGiftIsOpen())
         throw Refusal{Refusal::NO_MORE_TODAY};
     player.today.hasWeekGift = true;
-    const Rewards gift = rewardsIn(Samples::row("SevenSignIn", ++player.sevenDays)["rewards"]);
+    const Rewards gift = rewardsOf(Samples::row("SevenSignIn", ++player.sevenDays)["rewards"]);
     player.give(gift);
     return firstWeekGift(gift);
 }

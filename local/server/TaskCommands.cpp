@@ -48,7 +48,7 @@ TaskReward claim(Player& player, int id)
     if (!(asksForLevel(task) ? player.mainTasksDone : player.today.tasksDone).insert(id).second)
         throw Refusal{Refusal::NOT_POSSIBLE};
 
-    const TaskReward reward{task["reward_exp"].asInt(), rewardsIn(task["reward_item"])};
+    const TaskReward reward{task["reward_exp"].asInt(), rewardsOf(task["reward_item"])};
     player.gainExp(reward.exp);
     player.give(reward.items);
     return reward;

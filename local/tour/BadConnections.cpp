@@ -5,8 +5,6 @@
 
 namespace
 {
-constexpr const char* PLAYER = "小满";
-
 // What the server does to a request, and what the player is told.
 constexpr struct
 {
@@ -28,7 +26,7 @@ void loseSession()
         see(text);
         shoot(picture);
         tap("确定");
-        Routes::returnToHub(PLAYER);
+        Routes::returnToHub();
     }
 }
 
@@ -44,7 +42,7 @@ void waitForServer()
     see("获取服务器信息失败");
     pullThePlug(false);
     tap("重试");
-    Routes::returnToHub(PLAYER);
+    Routes::returnToHub();
 }
 
 // The screen itself stays usable.

@@ -1,5 +1,6 @@
 #include "city/HubMenu.h"
 #include "city/MissionRow.h"
+#include "local/channel/ChannelService.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "login/LoginMenu.h"
@@ -74,15 +75,24 @@ void lookAround()
 {
     tapIn(HubMenu::TAG, HubButton::GUILD);
     see("18");
-    shoot("locked feature");
+    wait(0.5f);
+    snap("locked feature");
     tapIn(HubMenu::TAG, HubButton::FIRST_RECHARGE);
     see("首次充值任意金额");
     shoot("first recharge");
     leave();
 }
+
+void changeAccount()
+{
+    ChannelService::switchAccount("veteran");
+    Routes::logIn();
+    shoot("advertisement");
+    leave();
+}
 }
 
-void Routes::newPlayer()
+void Routes::start()
 {
     reachTheLogin();
     chooseServer();
@@ -90,17 +100,5 @@ void Routes::newPlayer()
     followTheGuide();
     claimReward();
     lookAround();
-}
-
-void Routes::logIn(const char* name)
-{
-    tap("知道了");
-    tap(LoginMenu::ENTER);
-    see(name);
-}
-
-void Routes::returnToHub(const char* name)
-{
-    logIn(name);
-    leave(); // the advertisement
+    changeAccount();
 }

@@ -121,7 +121,7 @@ void chat()
 }
 }
 
-void Routes::sideScreens()
+void Routes::side()
 {
     signIn();
     takeWeeklyGift();

@@ -34,7 +34,7 @@ constexpr const char* COMPLAINTS[] = {"No picture",        "No sheet",         "
 
 struct Visit
 {
-    std::string folder;
+    std::string place; // where the pictures go, and how their names begin
     int pictures = 0;
     std::vector<std::string> log;
     int openRequests = 0;
@@ -58,7 +58,7 @@ size_t readLog()
 
 [[noreturn]] void fail(Line line, const std::string& reason)
 {
-    Director::capture().savePng(visit.folder + "stuck.png");
+    Director::capture().savePng(visit.place + "stuck.png");
     std::string report = std::filesystem::path(line.file_name()).filename().string() + ":" +
                          std::to_string(line.line()) + ": " + reason +
                          "\nThe screen (stuck.png) shows:" + Sight::texts() + "\nThe log's last lines:";
@@ -91,7 +91,8 @@ bool isRaw(const Node& node)
 // --- Time
 
 // While the server thinks, time stands still: so every tour is the same. A server that hangs is seen to do so.
-void tick()
+// Returns how much has passed.
+float tick()
 {
     const bool waiting = visit.openRequests > 0;
     const bool hanging = waiting && steady_clock::now() - visit.lastRequest > USUAL_ANSWER;
@@ -105,6 +106,7 @@ void tick()
     scene->setVisible(false); // drawing takes most of the time, and nobody looks between the pictures
     Director::tick(passing);
     scene->setVisible(true);
+    return passing;
 }
 
 // What takes long may not depend on the game's time alone, such as a download.
@@ -133,7 +135,7 @@ void settle()
 // Announcements pass over every screen, and would over every picture.
 Image picture(Announcements announcements)
 {
-    Node* marquee = Sight::find(Marquee::TAG);
+    Node* marquee = Sight::find([](const Node& node) { return dynamic_cast<const Marquee*>(&node) != nullptr; });
     if (!marquee || announcements == SHOWN)
         return Director::capture();
     marquee->setVisible(false);
@@ -205,9 +207,9 @@ Vec2 reach(const std::string& what, Line line)
 }
 }
 
-void startVisit(const std::string& folder)
+void startVisit(const std::string& folder, const std::string& route)
 {
-    visit = {.folder = folder + "/"};
+    visit = {.place = folder + "/" + route + " "};
     HttpConn::setTransport(post);
 }
 
@@ -224,10 +226,10 @@ void snap(const std::string& name, Announcements announcements, Line line)
     if (const Node* raw = Sight::find(isRaw))
         fail(line, "A text isn't in the tables: " + dynamic_cast<const Label*>(raw)->text());
     checkLog(line);
-    const std::string file = formatText("%03d %s.png", ++visit.pictures, name);
-    if (!shot.savePng(visit.folder + file))
+    const std::string path = visit.place + formatText("%02d %s.png", ++visit.pictures, name);
+    if (!shot.savePng(path))
         fail(line, "The picture can't be written");
-    std::puts(file.c_str());
+    std::puts(path.c_str());
     std::fflush(stdout);
 }
 
@@ -235,6 +237,12 @@ void shoot(const std::string& name, Announcements announcements, Line line)
 {
     settle();
     snap(name, announcements, line);
+}
+
+void wait(float seconds)
+{
+    for (float passed = 0; passed < seconds;)
+        passed += tick();
 }
 
 void tap(const std::string& what, Line line)

@@ -20,7 +20,7 @@ struct Stuck : std::runtime_error
     using std::runtime_error::runtime_error;
 };
 
-void startVisit(const std::string& folderForPictures); // before the game's first request
+void startVisit(const std::string& folderForPictures, const std::string& route); // before the game's first request
 
 // --- Looking: for a text, or for a picture by its name
 void see(const std::string& what, Line line = Line::current());
@@ -33,6 +33,9 @@ enum Announcements
 };
 void shoot(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
 void snap(const std::string& name, Announcements announcements = HIDDEN, Line line = Line::current());
+
+// For what soon goes again, such as a message: see("..."), wait(0.5f), snap("...").
+void wait(float seconds);
 
 // --- Touching
 void tap(const std::string& what, Line line = Line::current());

@@ -11,17 +11,22 @@
 
 // The tour: plays the game as a visitor would and writes a picture of every screen.
 //
-//     tour --config FILE --resources DIR --shots DIR [--date SECONDS]
+//     tour --route NAME --config FILE --resources DIR --shots DIR [--date SECONDS]
+//     tour --list
 //
 // Prints a line for each picture. Ends with 1 and tells why when it gets stuck, when a picture is blank or when the
-// game misses anything.
+// game misses anything. The script "walk" gives it a server and walks several routes at once.
 namespace
 {
-constexpr const char* USAGE = "Usage: tour --config FILE --resources FOLDER --shots FOLDER [--date SECONDS]\n";
+constexpr const char* USAGE =
+    "Usage: tour --route NAME --config FILE --resources FOLDER --shots FOLDER [--date SECONDS]\n"
+    "       tour --list     names the routes\n";
 constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
                               {"resources", required_argument, nullptr, 'r'},
+                              {"route", required_argument, nullptr, 'w'},
                               {"shots", required_argument, nullptr, 's'},
                               {"date", required_argument, nullptr, 'd'},
+                              {"list", no_argument, nullptr, 'l'},
                               {}};
 
 // As on a device on which the game was never played.
@@ -31,14 +36,28 @@ std::string newFolder()
     return mkdtemp(path.data()) ? path + "/" : "";
 }
 
-int visitAll()
+int listRoutes()
+{
+    for (const Route& route : Routes::all())
+        std::puts(route.name);
+    return 0;
+}
+
+const Route* findRoute(const std::string& name)
+{
+    for (const Route& route : Routes::all())
+        if (route.name == name)
+            return &route;
+    return nullptr;
+}
+
+int walk(const Route& route)
 {
     try
     {
-        Routes::newPlayer();
-        Routes::veteran();
-        Routes::sideScreens();
-        Routes::badConnections();
+        if (route.account)
+            Routes::enter(route.account);
+        route.walk();
         return 0;
     }
     catch (const Stuck& stuck)
@@ -52,6 +71,7 @@ int visitAll()
 int main(int count, char** arguments)
 {
     std::string shots;
+    const Route* route = nullptr;
     int64_t date = Clock::now();
     for (int option; (option = getopt_long(count, arguments, "", OPTIONS, nullptr)) != -1;)
     {
@@ -61,12 +81,16 @@ int main(int count, char** arguments)
             Files::setResourcePath(optarg);
         else if (option == 's')
             shots = optarg;
+        else if (option == 'w')
+            route = findRoute(optarg);
+        else if (option == 'l')
+            return listRoutes();
         else if (option == 'd')
             date = std::atoll(optarg) * 1000;
         else
             return std::fputs(USAGE, stderr), 2;
     }
-    if (shots.empty())
+    if (shots.empty() || !route)
         return std::fputs(USAGE, stderr), 2;
 
     setenv("SDL_AUDIODRIVER", "dummy", 1); // it plays its music to nobody
@@ -75,11 +99,11 @@ int main(int count, char** arguments)
     Random::seed(1);
     const std::string folder = newFolder();
     Director::start({.title = "tour", .screen = Director::Options::OFFSCREEN, .writablePath = folder});
-    startVisit(shots);
+    startVisit(shots, route->name);
 
     AppDelegate game;
     game.launched();
-    const int result = visitAll();
+    const int result = walk(*route);
     Director::stop();
     std::filesystem::remove_all(folder);
     return result;

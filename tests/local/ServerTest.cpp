@@ -1,128 +1,15 @@
-#include "Stage.h"
+#include "LocalGame.h"
 #include "TestFiles.h"
-#include "TestServer.h"
 #include "engine/base/Json.h"
-#include "login/LoginReply.h"
-#include "login/ServerList.h"
 #include "net/BattleCipher.h"
 #include "shell/Configuration.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <csignal>
-#include <optional>
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace
 {
-constexpr int SERVER_ID = 12;
-const std::string GAME_PATH = "/WebServer/Game/Ard";
-
-// The program itself, as the game is started with it.
-class LocalServer
-{
-public:
-    LocalServer(const std::string& resources, const char* player)
-    {
-        int pipeEnds[2];
-        if (pipe(pipeEnds) != 0 || (process = fork()) < 0)
-            return;
-        if (process == 0)
-        {
-            dup2(pipeEnds[1], STDOUT_FILENO);
-            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", TABLES, "--resources",
-                  resources.c_str(), "--player", player, nullptr);
-            _exit(1);
-        }
-        close(pipeEnds[1]);
-        FILE* output = fdopen(pipeEnds[0], "r");
-        EXPECT_EQ(std::fscanf(output, "%d", &port), 1) << "The server doesn't start";
-        std::fclose(output);
-    }
-    ~LocalServer()
-    {
-        kill(process, SIGTERM);
-        int status = -1;
-        waitpid(process, &status, 0);
-        EXPECT_EQ(status, 0) << "The server broke down";
-    }
-    std::string url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
-
-private:
-    pid_t process = 0;
-    int port = 0;
-};
-
-class Screen : public HttpDelegate
-{
-public:
-    static Screen* create() { return make<Screen>(); }
-
-    template <class Builder> void send(Builder builder)
-    {
-        reply.reset();
-        ask(builder);
-    }
-    void requestFinished(Package* package, std::string errorKey) override
-    {
-        reply = *package;
-        error = errorKey;
-        accepted(errorKey);
-    }
-
-    std::optional<Package> reply;
-    std::string error;
-};
-
-class LocalGame : public testing::Test
-{
-protected:
-    explicit LocalGame(const char* player = "newcomer") : server(stage.folder(), player) {}
-    void SetUp() override
-    {
-        HttpConn::setTransport(nullptr);
-        HttpConn::SetHttpGameURL(server.url(GAME_PATH));
-    }
-
-    template <class Builder> Package ask(Builder builder)
-    {
-        screen->send(builder);
-        EXPECT_TRUE(TestServer::tickUntil([this] { return screen->reply.has_value(); }));
-        return screen->reply.value_or(Package());
-    }
-    template <class Builder> std::string refusalOf(Builder builder)
-    {
-        ask(builder);
-        return screen->error;
-    }
-
-    void logIn()
-    {
-        Package reply = ask([] { message->sendLoginGame(SERVER_ID, "7", user->loginName); });
-        ASSERT_TRUE(readLoginReply(reply));
-    }
-    ServerList askLobby()
-    {
-        Package reply =
-            ask([this] { make<HttpConn>()->requestLoginServerList(server.url("/WebServer/Lobby/Ard"), screen); });
-        return ServerList::read(reply).value();
-    }
-
-    HttpReply post(const std::string& path, const std::string& body)
-    {
-        std::optional<HttpReply> result;
-        Http::post({.url = server.url(path), .body = body}, {screen, [&](const HttpReply& reply) { result = reply; }});
-        EXPECT_TRUE(TestServer::tickUntil([&] { return result.has_value(); }));
-        return result.value_or(HttpReply{});
-    }
-
-    Stage stage;
-    LocalServer server;
-    Screen* screen = stage.show(Screen::create());
-};
-
 class LocalVeteran : public LocalGame
 {
 protected:

@@ -41,7 +41,7 @@ TEST(Skeletons, ACreatureCanFight)
     for (const char* animation : {"attack", "spell", "sm", "die", "win", "load"})
         skeleton->queue(animation);
     stage.wait(6);
-    EXPECT_EQ(told, "go atkframe back attack; go atkframe back spell; sm; die; win; load; ");
+    EXPECT_EQ(told, "go atkframe back attack; go atkframe atkframe atkframe back spell; sm; die; win; load; ");
 }
 
 TEST(Skeletons, AMirroredButtonShowsRightWhenItIsMirroredAgain)

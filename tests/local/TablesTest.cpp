@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <regex>
 
 namespace
 {
@@ -160,6 +161,39 @@ TEST_F(SampleTables, NameOnlyTextsThatThereAre)
     };
     for (const auto& [table, fields] : texts)
         EXPECT_EQ(lost(*player, {table, fields, ID, player->baseLanguageMap}), "");
+}
+
+// Each part of the game has a file of its own; the later one would win unseen.
+TEST_F(SampleTables, HaveEachTextOnce)
+{
+    const std::regex key(R"re([{,]\s*"([^"]+)"\s*:)re");
+    std::map<std::string, std::string> places;
+    for (const auto& file : std::filesystem::directory_iterator("local/tables/texts"))
+    {
+        const std::string text = Files::readRaw(std::filesystem::absolute(file.path()));
+        for (std::sregex_iterator match(text.begin(), text.end(), key), end; match != end; ++match)
+        {
+            const auto [known, isNew] = places.try_emplace((*match)[1], file.path().filename());
+            EXPECT_TRUE(isNew) << known->first << " stands in " << file.path().filename() << " and " << known->second;
+        }
+    }
+    EXPECT_EQ(places.size(), size_t(player->baseLanguageMap.size()));
+}
+
+// What is to be filled in is something that can be, and a percent sign beside it is written twice.
+TEST_F(SampleTables, HaveTextsThatCanBeFilled)
+{
+    const std::regex place(R"(%[-+0]*\d*(\.\d+)?(ll)?[disuxf])"), doubled("%%");
+    for (const auto& [key, value] : player->baseLanguageMap)
+    {
+        const std::string text = value.asString();
+        const std::string rest = std::regex_replace(std::regex_replace(text, doubled, ""), place, "");
+        const size_t sign = rest.find('%');
+        if (std::regex_search(text, place))
+            EXPECT_EQ(sign, std::string::npos) << key << ": " << text;
+        else if (sign != std::string::npos && sign + 1 < rest.size())
+            EXPECT_FALSE(std::isalnum(uint8_t(rest[sign + 1]))) << key << ": " << text;
+    }
 }
 
 // Every step up to the limits has its row, and what it costs can be had.

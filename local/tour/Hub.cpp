@@ -1,8 +1,6 @@
 #include "city/HubMenu.h"
-#include "local/channel/ChannelService.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
-#include "shell/TopLayer.h"
 
 namespace
 {
@@ -37,16 +35,6 @@ constexpr struct
     {HubButton::LUCKY_CAT, "招财猫", "lucky cat"},
 };
 
-void changeAccount()
-{
-    ChannelService::switchAccount("veteran");
-    Routes::logIn("小满");
-    see("xinfu_qingdian.png");
-    shoot("advertisement");
-    leave();
-    shoot("hub", SHOWN);
-}
-
 void openAll()
 {
     for (const auto& feature : FEATURES)
@@ -57,59 +45,10 @@ void openAll()
         leave();
     }
 }
-
-void claimDailyTasks()
-{
-    tapIn(HubMenu::TAG, HubButton::TASKS);
-    see("勤劳的冒险者");
-    shoot("daily tasks");
-    tap("一键领取");
-    see("蜜果糖");
-    shoot("rewards of the day");
-    tap("确定");
-    see("迎难而上");
-    shoot("daily tasks claimed");
-    leave();
 }
 
-void meetPet()
+void Routes::hub()
 {
-    tap("28级");
-    see("阵容");
-    shoot("formation");
-    leave();
-}
-
-void buy()
-{
-    hold("/135");
-    see("下点体力恢复");
-    shoot("stamina");
-    letGo();
-
-    tapIn(BaseLayer::TOP_LAYER_TAG, TopLayer::BUY_STAMINA_BUTTON);
-    see("体力不足，是否购买体力？");
-    shoot("buy stamina");
-    tap("购买");
-    see("购买成功");
-    leave();
-
-    tapIn(BaseLayer::TOP_LAYER_TAG, TopLayer::BUY_GOLD_BUTTON);
-    see("用少量钻石换取大量金币");
-    shoot("buy gold");
-    tap("连续兑换");
-    see("暴击");
-    shoot("gold bought");
-    tap("点击任意位置继续");
-    leave();
-}
-}
-
-void Routes::veteran()
-{
-    changeAccount();
-    buy();
-    claimDailyTasks();
-    meetPet();
+    shoot("hub", SHOWN);
     openAll();
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+// The pet park: whom a player has visited today, and which boxes they have opened after their last victory.
+struct Park
+{
+    struct Today
+    {
+        int visits = 0;
+        int beaten = 0; // the last one
+        std::set<int> boxes;
+    };
+
+    static std::vector<int> targets(); // of today
+};

@@ -1,0 +1,83 @@
+#include "city/MainCity.h"
+#include "city/Screens.h"
+#include "local/tour/Routes.h"
+#include "local/tour/Visitor.h"
+
+// Raises a pet in every way.
+namespace
+{
+void feed()
+{
+    see("点击喂食");
+    shoot("the strongest pet");
+    tap(1000005);
+    hold("24"); // the sweets of the third kind
+    see("31级");
+    snap("a finger that stays");
+    letGo();
+    see("sheng_qianceng_8.png");
+    snap("a new level");
+    tap("精灵经验+100"); // only its name
+    tap("ui_wupinyaan.png");
+    shoot("a sweet that has run out");
+    leave();
+}
+
+void raiseStar()
+{
+    tap("升星");
+    see("万能碎片");
+    shoot("stars");
+    tap("万能碎片");
+    tap("兑换10个");
+    see("suipianduihuan_b_5.png");
+    snap("fragments exchanged");
+    for (int i = 0; i < 5; ++i)
+        tap("兑换10个");
+    leave();
+    tap(50);
+    see("sheng_qianceng_8.png");
+    snap("a new star");
+}
+
+void evolve()
+{
+    tap("进化");
+    see("进化所需");
+    shoot("evolution");
+    tap(51);
+    see("ui_jinhuacgzi.png");
+    shoot("a new form");
+    tap("确定");
+    shoot("after the evolution");
+}
+
+void learn()
+{
+    tap("技能");
+    see("升十级");
+    shoot("skill");
+    tap("升十级");
+    see("zuhejishengji_5.png");
+    snap("a skill raised");
+    tap("奥义");
+    see("激活");
+    shoot("secret skills");
+    tap("激活");
+    see("kaisuo3_5.png");
+    snap("a secret skill opened");
+    tap(52);
+    see("2/20");
+    shoot("a secret skill raised");
+}
+}
+
+void Routes::growth()
+{
+    MainCity::getInstance()->openScreen(Screens::growth(PET_LEVEL));
+    feed();
+    raiseStar();
+    evolve();
+    learn();
+    leave();
+}
