@@ -1,6 +1,12 @@
 #pragma once
 
+#include "login/GuidedMap.h"
 #include "net/HttpDelegate.h"
+#include "shell/TabBar.h"
+
+class ChapterMap;
+class LevelList;
+class LevelPanel;
 
 enum RaidMode : int
 {
@@ -8,12 +14,73 @@ enum RaidMode : int
     RAID_ELITE = 13
 };
 
-// The campaign's map: chapters and their levels.
-class RaidMap : public HttpDelegate
+// The campaign: a world that scrolls, and on it the chapters of one mode. A chapter opens the list of its levels, from
+// which they are fought, and a level the panel from which it is swept.
+class RaidMap : public HttpDelegate, public GuidedMap
 {
 public:
-    static constexpr int FIRST_ELITE_LEVEL = 1'910'000; // and all above
+    static constexpr int TAG = 10;                        // by which guided steps find it
+    static constexpr int FIRST_ELITE_CHAPTER = 1'810'000; // and all above
+    static constexpr int FIRST_ELITE_LEVEL = 1'910'000;
+    static RaidMode modeOf(int chapterID) { return chapterID < FIRST_ELITE_CHAPTER ? RAID_NORMAL : RAID_ELITE; }
 
     static RaidMap* createWithLevel(int levelID); // opened on that level
     static RaidMap* createWithMode(RaidMode mode);
+    bool init() override;
+
+    void close() override;
+    void clickButton(Node* sender) override;
+    void updataUserInfo() override;
+
+    // --- By the guide
+    void openPanelWithLevel(int levelID) override;
+    Node* levelCell(int index) override;
+    void startBattle(int index) override;
+
+    // --- What the server answers (RaidBattles.cpp)
+    void buyResCallBack(MoneyType type, int amount) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addControls();
+    void showChest(); // it shines when a box of stars can be opened
+    void openStarAwards();
+
+    // --- Modes
+    void switchMode(RaidMode newMode); // behind clouds
+    void addCloud(const char* picture, bool isLeft);
+    bool showMode(RaidMode newMode);
+
+    // --- Chapters and levels
+    void touched(const Touch& touch);
+    void levelTapped(const Tapped& tapped);
+    bool openLevels(int chapterID, bool popsIn);
+    void openLevel(int index, float wait);
+    void closeLevels();
+    void showLevel(int levelID, float wait);
+    void openNextLevel();    // the one to play next
+    int newestLevel() const; // of this mode that is open; 0: none
+    void goBack();
+
+    // --- Battles and sweeps (RaidBattles.cpp)
+    void sweep(bool several);
+    bool hasBattlesLeft(int levelID);
+    void showRecords(Package& reply);
+    void showSweep(Package& reply);
+    void enterBattle(Package& reply);
+
+    SpriteSheets sheets{"raid.plist", "fubenbaoxiang.plist"};
+    ChapterMap* world = nullptr;
+    LevelList* levels = nullptr;
+    LevelPanel* panel = nullptr;
+    Node* shade = nullptr; // behind the panel
+    TabBar tabs;
+    MenuItem* chest = nullptr;
+    bool chestShines = false;
+
+    int mode = NO_TAG;  // a RaidMode, once the records are there
+    int firstLevel = 0; // what is shown then; 0: the level to play next
+    RaidMode firstMode = RAID_NORMAL;
+    int askedLevel = 0;        // of the battle or the sweep that the server was asked for
+    bool askedSeveral = false; // rounds of it
 };

@@ -19,8 +19,6 @@ public:
 class SweepResults : public testing::Test
 {
 protected:
-    SweepResults() { stage.givePictures({"an2.png"}); }
-
     BattleQuickly* open(int rounds, const BattleQuickly::Occasion& occasion)
     {
         Sweep sweep{.extras = {ORE, 5}};

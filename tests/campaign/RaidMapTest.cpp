@@ -1,0 +1,231 @@
+#include "campaign/RaidMap.h"
+#include "Stage.h"
+#include "battle/BattleScene.h"
+#include "campaign/BattleQuickly.h"
+#include "campaign/LevelPanel.h"
+#include "items/DialogBuyRes.h"
+#include "local/replies/Battles.h"
+#include "local/replies/Campaign.h"
+#include "login/BlockLayer.h"
+#include "login/Tutorial.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int WOLF = 1900105, CANYON = 1900201, NEXT = 1900202, NIGHT = 1910101;
+constexpr int FIRST_CHAPTER = 1800001, SECOND_CHAPTER = 1800002, FIFTH_CHAPTER = 1800005;
+constexpr int BACK = 10, FIGHT = 18;
+
+class Campaign : public testing::Test
+{
+protected:
+    Campaign()
+    {
+        user->stamina = 100;
+        for (int level = 1900101; level <= WOLF; ++level)
+            records[level] = {};
+        records[CANYON] = {};
+    }
+
+    RaidMap* open(RaidMap* map)
+    {
+        below = stage.show(make<BaseLayer>());
+        below->openScreen(map);
+        EXPECT_EQ(stage.sent(RAID_REFRESH), "130");
+        stage.reply(levelRecords(records));
+        stage.wait(1);
+        return map;
+    }
+    RaidMap* open() { return open(RaidMap::createWithMode(RAID_NORMAL)); }
+
+    int openLevel() const
+    {
+        const auto* panel = stage.find<LevelPanel>();
+        return panel ? panel->levelID() : 0;
+    }
+    Node* fightButton(int index) const { return stage.find<RaidMap>()->levelCell(index)->child(FIGHT); }
+
+    Stage stage;
+    BaseLayer* below = nullptr;
+    std::map<int, ClearedLevel> records;
+};
+}
+
+// --- The map
+
+TEST_F(Campaign, OpensOnTheLevelToPlayNext)
+{
+    open();
+    EXPECT_EQ(openLevel(), NEXT);
+
+    user->raidLevelID = CANYON; // fought last
+    user->raidIsTopLevel = false;
+    open();
+    EXPECT_EQ(openLevel(), CANYON);
+
+    open(RaidMap::createWithLevel(WOLF));
+    EXPECT_EQ(openLevel(), WOLF);
+    stage.tapTag(BACK);
+    EXPECT_EQ(openLevel(), 0);
+    EXPECT_FALSE(below->buttonsEnabled) << "the first press only closes the levels";
+    stage.tapTag(BACK);
+    EXPECT_TRUE(below->buttonsEnabled);
+}
+
+TEST_F(Campaign, TellsWhyChaptersAndLevelsAreLocked)
+{
+    open();
+    stage.tap("2-3");
+    EXPECT_TRUE(stage.shows("请先通过前面的关卡"));
+    stage.tapTag(BACK);
+    stage.wait(1);
+    stage.find<RaidMap>()->openPanelWithLevel(1900501);
+    EXPECT_TRUE(stage.shows("27级开启"));
+    EXPECT_EQ(openLevel(), 0);
+}
+
+TEST_F(Campaign, AListThatOpensAgainWhileItClosesStays)
+{
+    RaidMap* map = open();
+    stage.tapTag(BACK);
+    map->openPanelWithLevel(WOLF);
+    stage.wait(1);
+    EXPECT_TRUE(stage.shows("1-5"));
+    EXPECT_EQ(openLevel(), WOLF);
+}
+
+TEST_F(Campaign, ChangesTheModeBehindClouds)
+{
+    open();
+    stage.tap("精英冒险");
+    stage.wait(0.2f);
+    EXPECT_TRUE(stage.shows("第1章 青草原")) << "that tap closed the levels";
+    stage.tap("精英冒险");
+    stage.wait(2);
+    EXPECT_EQ(openLevel(), NIGHT);
+    EXPECT_FALSE(stage.showsWhole("第1章 青草原"));
+
+    user->level = 4;
+    open(RaidMap::createWithMode(RAID_ELITE));
+    EXPECT_TRUE(stage.shows("通关普通冒险第1章"));
+    stage.tap("普通冒险");
+    stage.wait(2);
+    EXPECT_TRUE(stage.shows("第1章 青草原"));
+}
+
+// --- Battles
+
+TEST_F(Campaign, ABattleThatDoesNotBeginLeavesNoTrace)
+{
+    open(RaidMap::createWithLevel(CANYON));
+    stage.tap(fightButton(1));
+    EXPECT_EQ(stage.sent(), "132: 00 1C FE AA");
+    stage.refuse("xtts039x");
+    EXPECT_EQ(user->raidLevelID, 0);
+
+    stage.tapTag(BattleQuickly::SWEEP_ONCE);
+    EXPECT_EQ(stage.sent(), "131: 00 1C FE A9 00 00 00 01") << "of the level that is shown";
+    stage.reply(sweepResult({.rounds = {{}}}));
+    EXPECT_EQ(user->getUserLevelMap()["1900201"]["levelBattleCount"].asInt(), 1);
+}
+
+TEST_F(Campaign, ABattleTakesItsToken)
+{
+    open();
+    stage.tap(fightButton(1));
+    stage.replyCutShort(battleAllowed(BATTLE_READY, "token"));
+    EXPECT_EQ(user->battleToken, "");
+    stage.tap(fightButton(1));
+    stage.reply(battleAllowed(BATTLE_READY, "token"));
+    EXPECT_EQ(user->battleToken, "token");
+    EXPECT_EQ(user->raidLevelID, NEXT);
+    EXPECT_TRUE(user->raidIsTopLevel);
+    EXPECT_TRUE(BattleScene::getInstance());
+}
+
+// --- Sweeps
+
+TEST_F(Campaign, ASweepIsAskedForOnlyWhereItCanBe)
+{
+    enum Outcome
+    {
+        ASKED,
+        STARS,
+        STAMINA,
+        BATTLES,
+        LOCKED
+    };
+    const struct
+    {
+        int level, stars, stamina, battles, playerLevel;
+        Outcome once, several;
+    } cases[] = {
+        {CANYON, 3, 6, 99, 20, ASKED, ASKED},     {CANYON, 2, 0, 0, 20, STARS, STARS},
+        {CANYON, 3, 5, 0, 20, STAMINA, STAMINA},  {NIGHT, 3, 100, 2, 20, ASKED, ASKED},
+        {NIGHT, 2, 0, 3, 20, STARS, STARS},       {NIGHT, 3, 0, 3, 20, STAMINA, BATTLES},
+        {NIGHT, 3, 100, 3, 20, BATTLES, BATTLES}, {CANYON, 3, 6, 0, 8, LOCKED, ASKED},
+    };
+    for (const auto& c : cases)
+        for (const bool several : {false, true})
+        {
+            SCOPED_TRACE(formatText("%d, %d stars, %d stamina, %d battles, several: %d", c.level, c.stars, c.stamina,
+                                    c.battles, several));
+            records[c.level] = {.stars = c.stars, .clearsToday = c.battles};
+            user->level = std::max(10, c.playerLevel);
+            user->stamina = c.stamina;
+            open(RaidMap::createWithLevel(c.level));
+            user->level = c.playerLevel;
+            stage.tapTag(several ? BattleQuickly::SWEEP_SEVERAL : BattleQuickly::SWEEP_ONCE);
+            const std::string sent = stage.sent();
+            const Outcome outcome = several ? c.several : c.once;
+            const int rounds = !several ? 1 : c.level == NIGHT ? 3 : 10;
+            EXPECT_EQ(sent.starts_with("131:"), outcome == ASKED) << sent;
+            if (outcome == ASKED)
+                EXPECT_TRUE(sent.ends_with(formatText("%02X", rounds))) << sent;
+            EXPECT_EQ(stage.shows("三星通关"), outcome == STARS);
+            EXPECT_EQ(sent.starts_with("106:"), outcome == STAMINA) << sent;
+            EXPECT_EQ(sent.starts_with("134:"), outcome == BATTLES) << sent;
+        }
+}
+
+TEST_F(Campaign, ASweepGivesWhatItBrings)
+{
+    records[NIGHT] = {.clearsToday = 1};
+    open(RaidMap::createWithLevel(NIGHT));
+    const SweepResult result{.gold = 5000,
+                             .level = 21,
+                             .exp = 7,
+                             .stamina = 88,
+                             .rounds = {{.gold = 100, .exp = 6, .items = {{1122001, 2}}}, {.items = {{1122001, 1}}}},
+                             .extras = {{1112001, 2}}};
+    stage.tapTag(BattleQuickly::SWEEP_SEVERAL);
+    stage.replyCutShort(sweepResult(result));
+    EXPECT_EQ(user->level, 20);
+    EXPECT_TRUE(stage.shows("2/3"));
+
+    stage.tapTag(BattleQuickly::SWEEP_SEVERAL);
+    stage.reply(sweepResult(result));
+    EXPECT_EQ(user->gold, 5000);
+    EXPECT_EQ(user->level, 21);
+    EXPECT_EQ(user->stamina, 88);
+    EXPECT_EQ(user->getItemNumberInBag(1122001), 3);
+    EXPECT_EQ(user->getItemNumberInBag(1112001), 2);
+    EXPECT_TRUE(stage.shows("0/3"));
+    EXPECT_TRUE(stage.find<BattleQuickly>());
+}
+
+// --- The guide
+
+TEST_F(Campaign, TheGuideStartsALevel)
+{
+    user->baseTutorialMap = {{"1", ValueMap{{"ID", 1},
+                                            {"type", GuideStep::RAID},
+                                            {"scenarios", RaidMap::TAG},
+                                            {"parameter", ValueVector{0, WOLF, 4, 0}}}}};
+    tutorial->loadData(1);
+    open();
+    stage.tap(fightButton(4));
+    EXPECT_EQ(stage.sent(), "132: 00 1C FE 49");
+    EXPECT_FALSE(tutorial->isActive());
+}
