@@ -160,6 +160,8 @@ void PetBench::clickButton(Node* sender)
 {
     if (!buttonsEnabled)
         return;
+    if (sender->tag() == look.backTag)
+        return close();
     if (tabs.item(sender->tag()))
     {
         selectTab(sender->tag());

@@ -1,7 +1,10 @@
 #include "LocalGame.h"
+#include "equipment/PetEquip.h"
 #include "pets/FragmentExchange.h"
 #include "pets/PetEvoUpdata.h"
 #include "pets/PetLvup.h"
+#include "talents/IntimacyLayer.h"
+#include "talents/TalentLayer.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +27,22 @@ protected:
 
     static std::vector<Value> possessions()
     {
-        return {user->getUserPetsMap(), user->getUserItemMap(), user->gold, user->arenaCoin, user->trialCoin};
+        return {user->getUserPetsMap(), user->getUserItemMap(),        user->gold,        user->arenaCoin,
+                user->trialCoin,        user->getUserComboTalentVec(), user->talentPoint, user->diamond};
+    }
+
+    // Presses a button and waits for what it brings. Then a new login must tell the same.
+    void expectSameAtNextLogin(BaseLayer* opened, const std::function<void()>& press)
+    {
+        screen->openScreen(opened);
+        const std::vector<Value> before = possessions();
+        press();
+        EXPECT_TRUE(TestServer::tickUntil([&] { return possessions() != before; }));
+        stage.wait(1.5f); // it celebrates
+        opened->close();
+        const std::vector<Value> counted = possessions();
+        enter();
+        EXPECT_EQ(counted, possessions());
     }
 };
 }
@@ -57,4 +75,51 @@ TEST_F(RaisedPets, AreTheSameAtTheNextLogin)
         enter();
         EXPECT_EQ(counted, possessions()) << "after step " << step.button;
     }
+}
+
+TEST_F(RaisedPets, AreTheSameWithWhatTheyWear)
+{
+    constexpr struct
+    {
+        PetEquipType tab;
+        int button;
+    } STEPS[] = {{EQUIP_QUALITY, 27}, {EQUIP_STRENGTH, 28}, {EQUIP_STRENGTH, 29}, {EQUIP_STARS, 30}};
+    enter();
+    for (const auto& step : STEPS)
+    {
+        SCOPED_TRACE(step.button);
+        PetEquip* equipment = PetEquip::create();
+        equipment->openWithPet(CAT, step.tab, 0);
+        expectSameAtNextLogin(equipment, [&] { equipment->press(step.button); });
+    }
+}
+
+TEST_F(RaisedPets, AreTheSameWithTalentsAndPresents)
+{
+    constexpr int TALENT = 1, COMBO = 21, RAISE = 17;
+    constexpr int PEACH = 1124003;
+    enter();
+    for (const int button : {TALENT, COMBO})
+    {
+        SCOPED_TRACE(button);
+        TalentLayer* talents = TalentLayer::create();
+        expectSameAtNextLogin(talents, [&] {
+            talents->selectElement(6);
+            talents->press(button);
+            talents->press(RAISE);
+        });
+    }
+    TalentLayer* talents = TalentLayer::create();
+    expectSameAtNextLogin(talents, [&] {
+        talents->selectElement(6);
+        stage.tap(lang("jjcjm004"));
+        stage.wait(0.5f);
+        stage.tap(lang("queding"));
+    });
+    IntimacyLayer* intimacy = IntimacyLayer::create();
+    expectSameAtNextLogin(intimacy, [&] {
+        stage.tap(lang("lei"));
+        stage.tap(Sight::find([](const Node& node) { return node.name() == CAT; }));
+        stage.tapTag(PEACH);
+    });
 }

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
+
+// All pets of the game: first those that can be made from their fragments, then the player's own, and last those that
+// are still missing. From here the player gets to all that can be done with a pet.
+class PetList : public HttpDelegate
+{
+public:
+    static constexpr int TAG = 31; // by which guided steps find it
+    static PetList* create() { return make<PetList>(); }
+    bool init() override;
+
+    void clickButton(Node* sender) override;
+    void close() override;
+    bool checkTutorial() override;
+    void updataUserInfo() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void touched(const Touch& touch);
+    void fill();
+
+    LayerRedTips redTips{"PetList"};
+    ScrollView* list = nullptr;
+};

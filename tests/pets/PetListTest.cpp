@@ -1,0 +1,124 @@
+#include "pets/PetList.h"
+#include "Stage.h"
+#include "draws/PetComboResult.h"
+#include "local/replies/Pets.h"
+#include "login/BlockLayer.h"
+#include "login/Tutorial.h"
+#include "pets/PetDetailLayer.h"
+#include "pets/PetListCard.h"
+#include "pets/PetLvup.h"
+#include "shell/RedTips.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+constexpr int RABBIT = 1000009, RABBIT_FRAGMENT = 1130009; // ten of them make it
+constexpr int CAT = 1000008, CAT_FRAGMENT = 1130008, BEAR = 1000004;
+
+class Roster : public testing::Test
+{
+protected:
+    Roster()
+    {
+        stage.givePet(std::to_string(CAT), 10, 2);
+        stage.givePet(std::to_string(BEAR), 12, 3);
+    }
+
+    void open()
+    {
+        user->orderPetVec();
+        below = stage.show(make<BaseLayer>());
+        below->openScreen(PetList::create());
+        stage.tick();
+    }
+
+    Node* part(int pet, int tag) const { return stage.find(pet)->child(tag); }
+    bool hasDot(int pet) const
+    {
+        for (const Ref<Node>& node : part(pet, PetListCard::GROW)->children())
+            if (dynamic_cast<RedTips*>(node.get()))
+                return node->visible();
+        return false;
+    }
+
+    Stage stage;
+    BaseLayer* below = nullptr;
+};
+}
+
+TEST_F(Roster, FragmentsMakeAPet)
+{
+    stage.giveItem(RABBIT_FRAGMENT, 12);
+    open();
+    stage.tap(lang("hecheng"));
+    EXPECT_EQ(stage.sent(), "154: 00 0F 42 49");
+    stage.replyCutShort(petMade(RABBIT, {}));
+    EXPECT_EQ(user->getItemNumberInBag(RABBIT_FRAGMENT), 12);
+
+    stage.tap(lang("hecheng"));
+    stage.reply(petMade(RABBIT, {}));
+    EXPECT_EQ(user->getItemNumberInBag(RABBIT_FRAGMENT), 2);
+    stage.wait(1.5f);
+    ASSERT_TRUE(stage.find<PetComboResult>());
+    stage.tap(lang("queding"));
+    EXPECT_TRUE(part(RABBIT, PetListCard::GROW)) << "it is the player's now";
+    EXPECT_TRUE(stage.find<PetList>()->buttonsEnabled);
+}
+
+TEST_F(Roster, LeadsToAllThatCanBeDoneWithAPet)
+{
+    open();
+    PetList* list = stage.find<PetList>();
+    const auto leadsTo = [&]<class Screen>(Screen*, int pet, int tag) {
+        stage.tap(part(pet, tag));
+        ASSERT_TRUE(stage.find<Screen>()) << tag;
+        stage.find<Screen>()->close();
+        EXPECT_TRUE(list->buttonsEnabled);
+    };
+    leadsTo((PetLvup*)nullptr, BEAR, PetListCard::GROW);
+    leadsTo((PetDetailLayer*)nullptr, BEAR, PetListCard::HEAD);
+
+    user->level = 1;
+    stage.tap(part(BEAR, PetListCard::EQUIP));
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("6")));
+    EXPECT_TRUE(list->buttonsEnabled);
+}
+
+TEST_F(Roster, EachPetHasRedDotsOfItsOwn)
+{
+    for (const int pet : {CAT, BEAR})
+        user->changePet(std::to_string(pet), [](ValueMap& record) {
+            record["petAoyi"] = ValueVector{1, 1, 1, 1}; // nothing else to open
+        });
+    open();
+    EXPECT_FALSE(hasDot(CAT) || hasDot(BEAR));
+    for (const auto& [fragment, pet, other] : {std::tuple{CAT_FRAGMENT, CAT, BEAR}, {1130004, BEAR, 0}})
+    {
+        stage.giveItem(fragment, 500);
+        user->gold = 1'000'000;
+        user->updatePetTipsForItem();
+        user->updateAllPetRedTips();
+        EXPECT_TRUE(hasDot(pet));
+        EXPECT_FALSE(other && hasDot(other));
+    }
+}
+
+TEST_F(Roster, AGuidePointsAtAnyPetThatFights)
+{
+    user->setUserEmbattleMapByKey("1", {{std::to_string(CAT), 2}});
+    stage.giveItem(RABBIT_FRAGMENT, 12);
+    user->baseTutorialMap = {{"200103", ValueMap{{"ID", 200103},
+                                                 {"type", GuideStep::JUMP},
+                                                 {"scenarios", PetList::TAG},
+                                                 {"parameter", ValueVector{ValueVector{1000000, 11}, 0, 0, 0, "", 1, 0,
+                                                                           0, 0, ValueVector{}, -2}}}}};
+    tutorial->loadData(200103);
+    open();
+    EXPECT_FALSE(stage.shows(lang("hecheng"))) << "nothing stands above the player's own";
+    ASSERT_TRUE(stage.find(BlockLayer::TAG));
+    const Node* button = part(CAT, PetListCard::GROW);
+    stage.tap(button->toWorld(button->size().center()));
+    ASSERT_TRUE(stage.find<PetLvup>());
+    EXPECT_EQ(stage.find<PetLvup>()->petID(), std::to_string(CAT));
+}
