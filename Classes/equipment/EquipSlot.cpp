@@ -19,7 +19,12 @@ bool isEquipSlotOpen(int slot)
 
 bool canEnterEquipSlot(BaseLayer* screen, int slot)
 {
-    return canEnter(screen, EQUIPMENT) && (slot < FIRST_TREASURE || canEnter(screen, TREASURES));
+    return canEnter(screen, EQUIPMENT) && canWearTreasure(screen, slot);
+}
+
+bool canWearTreasure(BaseLayer* screen, int slot)
+{
+    return slot < FIRST_TREASURE || canEnter(screen, TREASURES);
 }
 
 Node* createEquipSlot(const std::string& petID, int slot)

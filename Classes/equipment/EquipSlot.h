@@ -9,3 +9,4 @@ Node* createEquipSlot(const std::string& petID, int slot);
 
 bool isEquipSlotOpen(int slot);
 bool canEnterEquipSlot(BaseLayer* screen, int slot); // if not, the player has been told why
+bool canWearTreasure(BaseLayer* screen, int slot);   // the same, but only for what the last two slots need

@@ -1,0 +1,136 @@
+#include "equipment/EquipPane.h"
+#include "items/MoneyTag.h"
+#include "items/NeedIcon.h"
+#include "items/Payment.h"
+#include "items/Rewards.h"
+#include "player/GameUser.h"
+#include "player/GrowthRules.h"
+#include "player/Progress.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+// Raises the quality of a piece, for items and a currency: gold, or for treasures the coins of the arena or the tower.
+namespace
+{
+constexpr int REFINE = 27;
+
+constexpr float NEED_X[] = {90, 180, 272, 362};
+constexpr float NEED_Y = 165;
+constexpr float BUTTON_Y = 80, PRICE_Y = 40;
+
+const TextStyle PRICE{.color = {230, 223, 188}};
+constexpr Color RED{230, 0, 0};
+const TextStyle HINT{.size = 16, .outline = {BLACK, 1}};
+
+// Treasures are paid in coins that aren't for sale.
+struct Coins
+{
+    int type;
+    const char* source;
+    const char* missing;
+};
+constexpr Coins COINS[] = {{MONEY_ARENA, "hbsm01", "xtts043"}, {MONEY_TRIAL, "hbsm02", "xtts042"}};
+
+const Coins* coinsIn(const ValueVector& price)
+{
+    const Coins* coins = std::ranges::find(COINS, price[0].asInt(), &Coins::type);
+    return coins == std::end(COINS) ? nullptr : coins;
+}
+
+class RefinePane : public EquipPane
+{
+public:
+    bool answered(Package& reply) override;
+
+protected:
+    void fillForPiece() override;
+
+private:
+    Bonuses bonusesAt(int quality) const;
+    void addNeeds();
+    void addPrice();
+    void refine();
+
+    ValueVector needs, price; // of the next quality
+};
+
+void RefinePane::fillForPiece()
+{
+    if (state.quality >= highest(QUALITY))
+    {
+        addSteps(bonusesAt(state.quality));
+        return addEnd();
+    }
+    EquipState next = state;
+    ++next.quality;
+    addSteps(bonusesAt(state.quality), next, bonusesAt(next.quality));
+
+    const float factor = user->getRefineCost(petID(), slot);
+    needs = user->checkEquipQualityNeedItem(state.quality, slot, factor);
+    price = refinePrice(user->baseEquipQualityMap[IntToStr(state.quality)], slot, factor);
+    addTitle(lang("zbsp001"));
+    addNeeds();
+    buttons()->add(MenuItem::create(createMenuSprite("zbts005", 1), button(this, &RefinePane::refine)),
+                   {.at = {width() / 2, BUTTON_Y}, .tag = REFINE});
+    addPrice();
+}
+
+EquipPane::Bonuses RefinePane::bonusesAt(int quality) const
+{
+    Bonuses bonuses{};
+    for (int i = 0; i < int(bonuses.size()); ++i)
+    {
+        const std::string place = IntToStr(i + 1);
+        bonuses[i] = {.attribute = equip["metallurgy_type" + place].asInt(),
+                      .isShare = equip["metallurgy_value_type" + place].asInt() == 2,
+                      .value = float(quality) * equip["metallurgy_value_add" + place].asFloat()};
+    }
+    return bonuses;
+}
+
+void RefinePane::addNeeds()
+{
+    logLine("装备位置:%i", slot);
+    for (int i = 0; i < int(std::size(NEED_X)); ++i)
+    {
+        const int id = needs[2 * i].asInt(), count = needs[2 * i + 1].asInt();
+        logLine("  需要物品[%i]:%i x %i", i, id, count);
+        add(createNeedIcon(id, count), {.at = {NEED_X[i], NEED_Y}});
+    }
+}
+
+void RefinePane::addPrice()
+{
+    const Node* tag =
+        add(MoneyTag::create(price[0].asInt(), price[1].asInt(), {.text = PRICE, .tooMuch = RED, .iconScale = 0.6f}),
+            {.at = {width() / 2, PRICE_Y}});
+    if (const Coins* coins = coinsIn(price))
+        add(Label::create(lang(coins->source), HINT), {.at = {tag->box().x - 25, PRICE_Y}, .anchor = MIDDLE_RIGHT});
+}
+
+void RefinePane::refine()
+{
+    const Coins* coins = coinsIn(price);
+    if (canPay(bench(), needs, "xtts088") && canPay(bench(), price, coins ? coins->missing : nullptr))
+        bench()->ask([this] { message->sendPetEquipSP(StrToInt(petID()), slot + 1); });
+}
+
+bool RefinePane::answered(Package& reply)
+{
+    const int quality = reply.getByte();
+    const Balance left = readBalance(reply);
+    const ValueVector taken = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    pay(taken);
+    user->setMoneyValueByType(left.type, left.amount);
+    raised("shengpinchengg.png", [quality](ValueMap& piece) { piece["petEquipAwake"] = quality; });
+    return true;
+}
+}
+
+BenchPane* createRefinePane()
+{
+    return make<RefinePane>();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
+#include "shell/TabBar.h"
+
+class IntimacyInfo;
+class IntimacyPets;
+
+// Presents bring pets closer to the player, which makes them stronger, and their side begins more battles.
+class IntimacyLayer : public HttpDelegate
+{
+public:
+    static IntimacyLayer* create() { return make<IntimacyLayer>(); }
+    bool init() override;
+    void updataUserInfo() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void clickTab(Node* tab);
+    void selectElement(int element);
+    void touched(const Touch& touch);
+    void showFirstValue();
+
+    SpriteSheets sheets{"IntimacyUI.plist"};
+    LayerRedTips redTips{"IntimacyLayer"};
+    TabBar tabs;
+    Node* firstValue = nullptr; // of all pets together
+    IntimacyPets* pets = nullptr;
+    IntimacyInfo* info = nullptr;
+};

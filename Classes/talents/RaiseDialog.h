@@ -1,0 +1,58 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+#include "shell/Panel.h"
+
+// Raises something by a level, as often as the player likes: it stays open and shows the new level.
+class RaiseDialog : public HttpDelegate
+{
+public:
+    enum Tag // by which guided steps find it
+    {
+        TAG = 9,
+        PANEL = 15,
+        MENU = 16,
+        RAISE = 17,
+        CLOSE_MENU = 19,
+        CLOSE = 20
+    };
+
+    bool init() override;
+    void clickButton(Node* sender) override; // by the guide
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+protected:
+    static constexpr Color GOLD{255, 204, 51}, PALE{230, 223, 188}, TOO_MUCH{255, 0, 0};
+    static constexpr float TEXT_WIDTH = 410;
+
+    struct Offer
+    {
+        Node* icon;
+        const char* burst; // plays on the icon when it is raised
+        std::string name;
+        int level, highest;
+        std::vector<Node*> texts; // what the next level does, one below the other
+        int gold;                 // what it takes
+        Node* otherPrice;
+    };
+    virtual Offer offer() const = 0;
+    virtual void raise() = 0;                  // asks the server, if the player can pay
+    virtual bool answered(Package& reply) = 0; // false: cut short, nothing has changed
+
+private:
+    enum Occasion
+    {
+        OPENED,
+        RAISED
+    };
+    void show(Occasion occasion);
+    void addLevel(const Offer& offer, Occasion occasion);
+    void addPrices(const Offer& offer);
+
+    SpriteSheets sheets{"talentEff.plist"};
+    TitledPanel* panel = nullptr;
+    Node* content = nullptr;
+};
+
+BaseLayer* createTalentRaise(int element, int place); // one of its four talents
+BaseLayer* createComboRaise(int element);
