@@ -1,20 +1,56 @@
 #pragma once
 
+#include "bag/GoodsRecord.h"
+#include "city/Screens.h"
 #include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
+#include "shell/TabBar.h"
 
-enum ShopType : int
-{
-    SHOP_NORMAL = 1,
-    SHOP_ARENA = 2,
-    SHOP_TRIAL = 3,
-    SHOP_GUILD = 4,
-    SHOP_STAR_UP = 5
-};
+class MoneyTag;
+class StarUpPanel;
 
-// The shops, each with goods and a currency of its own.
+// The shops, a tab for each. Four sell goods, which change several times a day or for diamonds, and three of them for a
+// currency of their own; the fifth has boxes for who wants more stars.
 class Shop : public HttpDelegate
 {
 public:
+    static constexpr int TAG = 29; // by which guided steps find it
+
     static Shop* create() { return make<Shop>(); }
-    void initUI(ShopType type);
+    void initUI(ShopType type); // the first one that is open if that isn't
+
+    void close() override { leave(); }
+    void clickButton(Node* sender) override; // by the guide
+    void updataUserInfo() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addTabs(Menu* menu);
+    void addCounter(Node* window);
+    void touched(const Touch& touch);
+    void selectShopType(int type);
+    void askForRefresh();
+    void refresh();
+    void openGoods(const GoodsRecord& goods);
+
+    void readCounter(Package& reply);
+    void showCounter();
+    void showPurse();
+    bool readPurchase(Package& reply, int goodsID);
+    void readStarUp(Package& reply);
+
+    SpriteSheets sheets{"shop.plist", "shopsaoguang.plist"};
+    LayerRedTips tabTips{"Shop_Tab"};
+    TabBar tabs;
+    int askedType = NO_TAG; // whose goods the server was asked for
+
+    Vec2 origin;             // of the window
+    Node* counter = nullptr; // of the shops with goods
+    ScrollView* shelf = nullptr;
+    Node* purse = nullptr; // what the player has of the shop's own currency
+    MoneyTag* coins = nullptr;
+    std::vector<GoodsRecord> goods;
+    int refreshCount = 0;
+
+    StarUpPanel* starUp = nullptr; // null until the server has told about it
 };

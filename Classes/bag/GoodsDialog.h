@@ -1,0 +1,41 @@
+#pragma once
+
+#include "bag/GoodsRecord.h"
+#include "net/HttpDelegate.h"
+
+#include <functional>
+#include <optional>
+
+class TitledPanel;
+
+// Asks whether the player wants an offer, and buys it for them. Then it goes, and they see what they have got.
+//
+//     openPopup(GoodsDialog::create(
+//         goods, {.ask = [id] { message->sendExchangeItem(id, false); }, .read = readExchange}));
+class GoodsDialog : public HttpDelegate
+{
+public:
+    struct Purchase
+    {
+        std::function<void()> ask;
+        // Takes the price and returns what the player gets; none: the reply is cut short, and nothing has changed.
+        std::function<std::optional<ValueVector>(Package& reply)> read;
+    };
+    static GoodsDialog* create(const GoodsRecord& goods, const Purchase& purchase)
+    {
+        return make<GoodsDialog>(goods, purchase);
+    }
+    GoodsDialog(const GoodsRecord& goods, const Purchase& purchase) : goods(goods), purchase(purchase) {}
+    bool init() override;
+
+    void close() override { closePopup(); }
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addItem(Node* panel);
+    void addButton(TitledPanel* panel);
+    void buy();
+
+    const GoodsRecord goods;
+    const Purchase purchase;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+
+class AmountChooser;
+class TitledPanel;
+
+// A gift box of which the player may choose what it holds. Several are opened at once, with the same choice.
+//
+//     openPopup(LuckcyBox::create(boxID));
+class LuckcyBox : public HttpDelegate
+{
+public:
+    static LuckcyBox* create(int boxID) { return make<LuckcyBox>(boxID); }
+    explicit LuckcyBox(int boxID) : boxID(boxID) {}
+    bool init() override;
+
+    void close() override { closePopup(); }
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addAmount(Node* panel);
+    void readChoices(Package& reply);
+    void showChoices(const ValueVector& choices);
+    void choose(int number);
+    void confirm();
+    void readGift(Package& reply);
+
+    SpriteSheets sheets{"sign.plist"};
+    const int boxID;
+    ScrollView* list = nullptr;
+    std::vector<Node*> icons; // of the choices
+    int chosen = NO_TAG;
+    Node* tick = nullptr;             // on the chosen one
+    AmountChooser* chooser = nullptr; // null for a single box
+};
