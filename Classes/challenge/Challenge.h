@@ -1,0 +1,28 @@
+#pragma once
+
+#include "city/Screens.h"
+#include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
+
+// The modes in which players measure themselves, in two groups: a poster for each, with what can be won there. Battles
+// of these modes end here, in their own mode.
+class Challenge : public HttpDelegate
+{
+public:
+    static constexpr int TAG = 12; // by which guided steps find it
+
+    static Challenge* create(ChallengeType group) { return make<Challenge>(group); }
+    explicit Challenge(ChallengeType group) : group(group) {}
+    bool init() override;
+
+    void clickButton(Node* sender) override; // the back button, or a mode by its ChallengeButton
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void fillList();
+    void touched(const Touch& touch);
+
+    const ChallengeType group;
+    LayerRedTips redTips{"Challenge"};
+    ScrollView* list = nullptr; // a poster's tag is its mode
+};

@@ -1,0 +1,148 @@
+#include "challenge/InfiniteBattleLayer.h"
+
+#include "battle/BattleScene.h"
+#include "battle/BattleToken.h"
+#include "challenge/PointShop.h"
+#include "items/MoneyTag.h"
+#include "items/Payment.h"
+#include "items/RewardIcons.h"
+#include "net/JSONTools.h"
+#include "player/GameUser.h"
+#include "player/Progress.h"
+#include "shell/Line.h"
+#include "shell/ScreenFrame.h"
+#include "shell/SpineFile.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+enum Tag
+{
+    PRICE = 1,
+    START = 2
+};
+
+constexpr Size WINDOW{888, 546};
+constexpr Vec2 STAGE{20, WINDOW.height - 30};
+constexpr Vec2 SHOP{388, 46};
+constexpr Vec2 START_PLACE{200, 74};
+constexpr float PRICE_X = 280;
+constexpr float TOP_LINE = 498;
+constexpr float POINTS_X = 415;
+
+constexpr float INSET = 25, DROP = 28; // of the stage's texts, from its edges
+constexpr float FIGURE_Y = 95;
+constexpr Vec2 POWER{-15, -75}; // from the upper right corner
+
+constexpr Color RED{230, 0, 0};
+const TextStyle NUMBER{.size = 30, .outline = {BLACK, 1}};
+const TextStyle TEXT{.size = 24, .outline = {BLACK, 1}};
+const TextStyle HINT{.size = 22, .outline = {BLACK, 1}};
+}
+
+bool InfiniteBattleLayer::init()
+{
+    setTag(TAG);
+    stages = JSONTools::getInstance()->readJsonFromFile("InfiniteBattle.json");
+    window = addScreenFrame(this, {.title = "ui_biaotizi_lanse.png", .window = WINDOW}).window;
+    addField(window, 40, 486);
+    field = window->add(Sprite::create("ui_wuxianzhandoutu.png"), {.at = STAGE, .anchor = TOP_LEFT});
+    window->add(Sprite::create(user->getMoneyIconSmall(MONEY_BATTLE)), {.at = {POINTS_X, TOP_LINE}, .scale = 0.85f});
+    points = window->add(Label::create("", TEXT), {.at = {POINTS_X + 20, TOP_LINE}, .anchor = MIDDLE_LEFT});
+    window->add(Label::create(lang("wuxianzhandou07"), HINT), {.at = {15, 22}, .anchor = MIDDLE_LEFT});
+    addStart();
+    shop = window->add(PointShop::create(), {.at = SHOP});
+    takeTouches({this, [this](const Touch& touch) { shop->touched(touch); }});
+
+    updataUserInfo();
+    ask([] { message->sendInfiniteInfo(); });
+    return true;
+}
+
+void InfiniteBattleLayer::addStart()
+{
+    window->add(Menu::create())
+        ->add(MenuItem::create(createMenuSprite("wuxianzhandou08", 1), button(this, &InfiniteBattleLayer::start)),
+              {.at = START_PLACE, .tag = START});
+}
+
+void InfiniteBattleLayer::updataUserInfo()
+{
+    HttpDelegate::updataUserInfo();
+    points->setText(formatText(lang("wuxianzhandou03"), user->battlePoint));
+}
+
+// --- The stage
+
+int InfiniteBattleLayer::shownStage() const
+{
+    return std::min(stage, stages.size());
+}
+
+ValueMap InfiniteBattleLayer::row() const
+{
+    return stages[IntToStr(shownStage())].asMap();
+}
+
+void InfiniteBattleLayer::showStage()
+{
+    const ValueMap row = this->row();
+    const float top = field->height() - DROP, right = field->width() - INSET;
+    field->removeChildren();
+    field->add(Label::create(formatText(lang("wuxianzhandou01"), shownStage()), NUMBER),
+               {.at = {INSET, top}, .anchor = MIDDLE_LEFT});
+    field->add(Label::create(formatText(lang("wuxianzhandou02"), row["score"].asInt()), TEXT),
+               {.at = {right, top}, .anchor = MIDDLE_RIGHT});
+
+    Node* power = createSpriteTTF(row["power"].asInt(), "ui_zhenr_");
+    power->setScale(0.7f);
+    field->add(createLine({{Sprite::create("ui_zr_zongzli.png")}, {power, 8}}),
+               {.at = Vec2{field->width(), field->height()} + POWER, .anchor = MIDDLE_RIGHT});
+    field->add(SpineFile::createSpine(row["body_id"].asString()), {.at = {field->width() / 2, FIGURE_Y}})
+        ->playSpineAnimLoop("load");
+
+    window->remove(PRICE);
+    if (const ValueVector cost = row["cost"].asVector(); !cost.empty())
+        window->add(MoneyTag::create(cost[0].asInt(), cost[1].asInt(), {.text = HINT, .tooMuch = RED}),
+                    {.at = {PRICE_X, START_PLACE.y}, .anchor = MIDDLE_LEFT, .tag = PRICE});
+}
+
+void InfiniteBattleLayer::start()
+{
+    if (stage > stages.size())
+        return showTips(lang("wuxianzhandou10"));
+    if (canPay(this, row()["cost"].asVector(), "xtts073"))
+        ask([] { message->sendInfiniteBattle(); });
+}
+
+// --- What the server answers
+
+void InfiniteBattleLayer::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    if (reply->command == INFINITE_BATTLE)
+        return startBattle(*reply);
+    const bool isFirst = reply->command == INFINITE_INFO;
+    const int cleared = isFirst ? reply->getInt() : 0;
+    if (!shop->answered(*reply))
+        return requestFailed(reply->command);
+    if (!isFirst)
+        return;
+    stage = cleared + 1;
+    showStage();
+    setEnableAllButtons(true);
+}
+
+// Without a currency nothing was paid.
+void InfiniteBattleLayer::startBattle(Package& reply)
+{
+    const Balance left = readBalance(reply);
+    if (!takeBattleToken(reply))
+        return requestFailed(reply.command);
+    if (left.type != 0)
+        user->setMoneyValueByType(left.type, left.amount);
+    Director::replaceScene(BattleScene::createSceneWithInfinite(row()));
+}

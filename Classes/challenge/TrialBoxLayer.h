@@ -1,0 +1,33 @@
+#pragma once
+
+#include "challenge/TrialFloor.h"
+
+class MoneyTag;
+class SpineFile;
+
+// A floor of the tower with a treasure: it gives something by itself, and its box opens for diamonds as often as the
+// player likes, at a rising price.
+class TrialBoxLayer : public TrialFloor
+{
+public:
+    static TrialBoxLayer* create(TrialTower& tower) { return make<TrialBoxLayer>(tower); }
+    using TrialFloor::TrialFloor;
+    bool init() override;
+    void close() override;
+
+    void updataUserInfo() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addBox();
+    void addMoney();
+    void addButtons();
+    void open();
+    void arrived(Package& reply);
+    void opened(Package& reply);
+
+    SpineFile* box = nullptr;
+    MoneyTag* diamonds = nullptr;
+    MoneyTag* price = nullptr;
+    int timesOpened = 0;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "challenge/TrialFloor.h"
+
+class BuffCards;
+
+// A floor of the tower that sells buffs for the fights to come. What isn't bought now is gone.
+class TrialBuffLayer : public TrialFloor
+{
+public:
+    static TrialBuffLayer* create(TrialTower& tower) { return make<TrialBuffLayer>(tower); }
+    using TrialFloor::TrialFloor;
+    bool init() override;
+    void close() override;
+
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void buy(Node* card);
+    void showOffers(Package& reply);
+    void bought();
+
+    BuffCards* cards = nullptr; // once the server has told which
+    Label* stars = nullptr;
+    int asked = 0; // card
+};

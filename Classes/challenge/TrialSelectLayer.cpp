@@ -1,0 +1,212 @@
+#include "challenge/TrialSelectLayer.h"
+
+#include "battle/BattleScene.h"
+#include "battle/BattleToken.h"
+#include "city/PlayerLabels.h"
+#include "city/Screens.h"
+#include "formation/FormationBar.h"
+#include "net/JSONTools.h"
+#include "player/GameUser.h"
+#include "shell/Line.h"
+#include "shell/SpineFile.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr const char* TEAM = "2";
+constexpr int PLACES = 6;
+constexpr int GUIDED_PLACE = 18;
+
+constexpr float TITLE_DROP = 40;
+constexpr float STRIP_HEIGHT = 156;
+constexpr Rect STRIP_MIDDLE{15, 75, 1, 6};
+constexpr Vec2 ARRANGE{-220, 35}; // from the lower right corner
+constexpr float HEALTH_Y = 40;
+
+constexpr float CARD_STEP = 315, CARD_RISE = 45;
+constexpr const char* CARDS[] = {"ui_daoguan_jueselv.png", "ui_daoguan_jueselan.png", "ui_daoguan_juesezi.png"};
+constexpr const char* LOCKED_CARD = "ui_daoguan_juesehui.png";
+
+const TextStyle STARS{.size = 35, .outline = {BLACK, 2}};
+const TextStyle TEXT{.outline = {BLACK, 1}};
+
+Value robotRow(int robot)
+{
+    return JSONTools::getInstance()->readJsonFromFile("TrialRobots.json")[IntToStr(robot)];
+}
+
+// Who has fallen stays behind. True if anybody is left.
+bool dismissFallen()
+{
+    ValueMap standing;
+    for (const auto& [petID, place] : user->getUserEmbattleMapByKey(TEAM))
+        if (place.asInt() > 0 && user->getTrialPetHp(petID) > 0)
+            standing[petID] = place.asInt();
+    user->setUserEmbattleMapByKey(TEAM, standing);
+    return !standing.empty();
+}
+}
+
+bool TrialSelectLayer::init()
+{
+    setTag(TAG);
+    addFrame("ui_xbiaoti_xzdshou.png", TITLE_DROP);
+    addBackButton();
+    strip =
+        add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE), {.anchor = BOTTOM_LEFT});
+    if (dismissFallen())
+        ask([] { message->sendFormation(TEAM); });
+    else
+        enterFloor();
+    return true;
+}
+
+// --- The team
+
+void TrialSelectLayer::addTeam()
+{
+    Menu* menu = strip->add(Menu::create());
+    menu->add(MenuItem::create(createMenuSprite("buzhen", 5), button(this, &TrialSelectLayer::arrange)),
+              {.at = Vec2{width(), 0} + ARRANGE});
+    team = strip->add(FormationBar::create(TEAM, {.powerFactor = 1 + user->getTrialPowerRatio()},
+                                           button(this, [this](Node* place) { choosePet(place->tag()); })));
+    health = strip->add(Node::create());
+    showHealth();
+}
+
+void TrialSelectLayer::showHealth()
+{
+    health->removeChildren();
+    for (int place = 1; place <= PLACES; ++place)
+    {
+        const std::string petID = user->getInEmbattlePetID(TEAM, place);
+        if (petID.empty())
+            continue;
+        const Vec2 at{team->place(place).x, HEALTH_Y};
+        health->add(Sprite::create("ui_zhandou_jindudi.png"), {.at = at});
+        health->add(ProgressBar::create("ui_zhandou_jindud.png"), {.at = at})
+            ->setPercent(user->getTrialPetHp(petID) * 100);
+    }
+}
+
+void TrialSelectLayer::updataUserInfo()
+{
+    TrialFloor::updataUserInfo();
+    if (!team)
+        return;
+    team->refresh();
+    showHealth();
+}
+
+void TrialSelectLayer::choosePet(int place)
+{
+    Screens::choosePet(this, TEAM, place, {});
+}
+
+void TrialSelectLayer::arrange()
+{
+    Screens::arrange(this, TEAM, {});
+}
+
+void TrialSelectLayer::clickButton(Node* sender)
+{
+    if (!buttonsEnabled || sender->tag() != GUIDED_PLACE)
+        return;
+    checkTutorial();
+    choosePet(1);
+}
+
+// --- The opponents
+
+void TrialSelectLayer::showOpponents()
+{
+    Menu* menu = add(Menu::create());
+    const Vec2 middle = size().center() + Vec2{0, CARD_RISE};
+    for (int place = 0; place < int(robots.size()); ++place)
+        menu->add(MenuItem::create(createOpponent(place), button(this, &TrialSelectLayer::fight)),
+                  {.at = middle + Vec2{CARD_STEP * float(place - 1), 0}, .tag = place});
+}
+
+Node* TrialSelectLayer::createOpponent(int place) const
+{
+    const Robot& robot = robots[place];
+    if (onlyRobot != 0 && onlyRobot != robot.id)
+        return Sprite::create(LOCKED_CARD);
+    const Value row = robotRow(robot.id);
+    Node* card = Sprite::create(CARDS[place]);
+    const float middle = card->width() / 2;
+    const std::string body = row["vestari_am"][place].asString();
+    if (!body.empty())
+        card->add(SpineFile::createSpine(body), {.at = {middle, 120}})->playSpineAnimLoop("load");
+    card->add(Label::create(robot.name, TEXT), {.at = {middle, 85}});
+    card->add(createLine({{Sprite::create("ui_buzhen_xingji.png")},
+                          {Label::create(user->getBaseSystemMap()["trial_get_stars"][place].asString(), STARS), 8}}),
+              {.at = {middle, 32}});
+    const int power = int(row["power"].asFloat() * strength(place));
+    card->add(createPower(power), {.at = {middle, card->height() - 32}});
+    return card;
+}
+
+float TrialSelectLayer::strength(int place) const
+{
+    return tower.matchRatio() * tower.difficulties(floor)[place];
+}
+
+void TrialSelectLayer::fight(Node* opponent)
+{
+    const int robot = robots[opponent->tag()].id;
+    if (user->getEmbattleCount(TEAM) == 0)
+        return showTips(lang("xtts053"));
+    if (onlyRobot != 0 && onlyRobot != robot)
+        return;
+    chosen = opponent->tag();
+    ask([robot] { message->sendTrialToBattle(robot); });
+}
+
+// --- What the server answers
+
+void TrialSelectLayer::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    if (reply->command == EMBATTLE)
+        return enterFloor();
+    if (reply->command == TRIAL_TO_BATTLE)
+        return takeBattleToken(*reply) ? enterBattle() : requestFailed(reply->command);
+    if (!readOpponents(*reply))
+        return requestFailed(reply->command);
+    showOpponents();
+    addTeam();
+    setEnableAllButtons(true);
+    checkTutorial();
+}
+
+bool TrialSelectLayer::readOpponents(Package& reply)
+{
+    const int tiles = reply.getInt(), only = reply.getInt();
+    std::vector<Robot> found;
+    reply.getList([&] {
+        const int id = reply.getInt();
+        found.push_back({id, reply.getUTF8()});
+    });
+    if (!reply.complete())
+        return false;
+    user->setTrialElement(tiles);
+    onlyRobot = only;
+    robots = std::move(found);
+    robots.resize(std::min<size_t>(robots.size(), TrialTower::CHOICES));
+    return true;
+}
+
+void TrialSelectLayer::enterBattle() const
+{
+    const Robot& robot = robots[chosen];
+    Director::replaceScene(
+        BattleScene::createSceneWithTrial({{"trialLevelID", floor},
+                                           {"trialLevelRatio", strength(chosen)},
+                                           {"trialLevelEmbattle", robotRow(robot.id)["vestari_location"]},
+                                           {"trialLevelName", robot.name},
+                                           {"trialLevelDiff", chosen}}));
+}
