@@ -1,0 +1,52 @@
+#pragma once
+
+#include "arena/ArenaState.h"
+#include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
+
+// The arena: a ladder of players. It offers some who stand a little higher; who beats one of them takes their rank.
+class JJCLayer : public HttpDelegate
+{
+public:
+    static constexpr int TAG = 13; // by which guided steps find it
+
+    static JJCLayer* createJJC() { return make<JJCLayer>(); }
+    bool init() override;
+
+    void close() override;
+    void setCurrVisit(bool visible) override;
+    bool checkTutorial() override;
+    void clickButton(Node* sender) override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void initUI();
+    void addTopButtons(Menu* menu, Vec2 origin);
+    Node* addNumber(const char* caption, int number, float y);
+    void showState();
+    void showDots();
+    void showList();
+    void showBar();
+
+    void openFromTop(Node* button);
+    void openBattleRewards();
+    void pressedInBar(Node* button);
+    void touched(const Touch& touch);
+    void showCard(const ValueMap& opponent);
+
+    void challenge(const ValueMap& opponent);
+    void fight();
+    void buyBattle(const char* question, bool thenFight);
+    void endRest(const char* question, bool thenFight);
+    void paid(int diamonds);
+    void startBattle(Package& reply);
+
+    SpriteSheets sheets{"jjcUI.plist"};
+    LayerRedTips redTips{"JJCLayer"};
+    ArenaState state;
+    Node* window = nullptr;
+    Node* plate = nullptr;      // with the player's own rank
+    ScrollView* list = nullptr; // a card's tag is its place
+    ValueMap chosen;            // whom the player wants to fight
+    bool fightsNext = false;    // as soon as that is paid for
+};

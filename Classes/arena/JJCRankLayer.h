@@ -1,0 +1,19 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+
+// The first players of the arena, and where the player stands.
+class JJCRankLayer : public HttpDelegate
+{
+public:
+    static JJCRankLayer* create() { return make<JJCRankLayer>(); }
+    bool init() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void showOwnRank(int rank);
+
+    SpriteSheets sheets{"rank.plist"};
+    Node* window = nullptr;
+    ScrollView* list = nullptr;
+};

@@ -1,0 +1,139 @@
+#include "arena/RivalRewardLayer.h"
+
+#include "items/ItemDialog.h"
+#include "items/RewardIcons.h"
+#include "items/Rewards.h"
+#include "player/GameUser.h"
+#include "shell/Effects.h"
+#include "shell/Line.h"
+#include "shell/ScreenFrame.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr Size WINDOW{766, 466};
+constexpr float FIELDS_BOTTOM = 56;
+constexpr Size GRID{506, 391};
+constexpr int COLUMNS = 4;
+constexpr float STEP = 125, EDGE = 10, TOP = 12;
+constexpr Vec2 THRONE_CROWN{118, 220};
+constexpr float CROWN_Y = 68;  // on a level's cell
+constexpr float FRAME = 0.08f; // seconds
+
+constexpr Color SAND{228, 218, 178};
+const TextStyle FOOT{.size = 22, .color = SAND, .outline = {BLACK, 1}};
+const TextStyle NOTE{.size = 18, .color = SAND, .outline = {BLACK, 1}, .maxWidth = 140, .align = Align::CENTER};
+const TextStyle NAME{.size = 20};
+
+constexpr float LINE = 36, MARGIN = 10;
+const TextStyle REWARD{.outline = {BLACK, 1}};
+}
+
+// --- What is seen
+
+bool RivalRewardLayer::init()
+{
+    initUI();
+    takeTouches({});
+    showLevels();
+    return true;
+}
+
+void RivalRewardLayer::initUI()
+{
+    const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_zhancwg.png", .window = WINDOW});
+    Node* window = frame.window;
+    throne = window->add(Sprite::create("ui_wangzuo_wangzhg.png"), {.at = {10, FIELDS_BOTTOM}, .anchor = BOTTOM_LEFT});
+    throne->add(Label::create(lang("ltwz07"), NOTE), {.at = {throne->width() / 2, 110}});
+    grid = window->add(NineSlice::create("ui_neirdi.png", GRID),
+                       {.at = {WINDOW.width - 16, FIELDS_BOTTOM}, .anchor = BOTTOM_RIGHT});
+    window->add(Label::create(lang("ltwz08"), FOOT), {.at = {20, 30}, .anchor = MIDDLE_LEFT});
+    frame.menu->add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, &RivalRewardLayer::claim)),
+                    {.at = frame.origin + Vec2{WINDOW.width - 90, 30}});
+}
+
+void RivalRewardLayer::showLevels()
+{
+    throne->remove(RivalRing::THRONE);
+    Node* crown = throne->add(createCrown(RivalRing::THRONE), {.at = THRONE_CROWN, .tag = RivalRing::THRONE});
+    showWhileHeld(crown, [this](const Touch&) { return createRewards(RivalRing::THRONE); });
+
+    grid->removeChildren();
+    for (int level = 1; level <= RivalRing::LEVELS; ++level)
+    {
+        const int index = level - 1;
+        const Vec2 corner{EDGE + STEP * float(index % COLUMNS), GRID.height - TOP - STEP * float(index / COLUMNS)};
+        Node* cell =
+            grid->add(Sprite::create("ui_wangzuo_shouji.png"), {.at = corner, .anchor = TOP_LEFT, .tag = level});
+        const float middle = cell->width() / 2;
+        cell->add(createCrown(level), {.at = {middle, CROWN_Y}});
+        cell->add(Label::create(lang(ring.levels[IntToStr(level)]["name"].asString()), NAME), {.at = {middle, 16}});
+        showWhileHeld(cell, [this, level](const Touch&) { return createRewards(level); });
+    }
+}
+
+Node* RivalRewardLayer::createCrown(int level) const
+{
+    const bool isThrone = level == RivalRing::THRONE;
+    const ClaimState state = ring.rewardOf(level);
+    if (state == ClaimState::CLAIMABLE)
+        return playForever(isThrone ? "dahuangguan_" : "xiaohuangguan_", FRAME);
+    const std::string picture = isThrone ? "ui_wangzuo_wzhgicon" : "ui_wangzuo_shoujiicon";
+    Node* crown = Sprite::create(picture + (state == ClaimState::CLAIMED ? ".png" : "_weikaiqi.png"));
+    if (state == ClaimState::CLAIMED)
+        crown->add(Sprite::create("ui_wangzuo_yilingqu.png"),
+                   {.at = crown->size().center(), .scale = isThrone ? 1.5f : 1});
+    return crown;
+}
+
+Node* RivalRewardLayer::createRewards(int level) const
+{
+    const ValueVector rewards = rewardsIn(ring.levels[IntToStr(level)]["pass_rewards"]);
+    std::vector<Node*> lines;
+    float width = 0;
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    {
+        const std::string id = rewards[i].asString();
+        Node* icon = user->getItemSpirte(id, false);
+        icon->setScale(0.35f);
+        const std::string words = formatText("%s x%d", user->getItemNameByID(id), rewards[i + 1].asInt());
+        lines.push_back(createLine({{icon}, {Label::create(words, REWARD), 5}}));
+        width = std::max(width, lines.back()->width());
+    }
+    const Size size{width + 2 * MARGIN, LINE * float(lines.size()) + 2 * MARGIN};
+    Node* box = NineSlice::create("ui_neirdi.png", size);
+    for (float y = size.height - MARGIN - LINE / 2; Node * line : lines)
+    {
+        box->add(line, {.at = {MARGIN, y}, .anchor = MIDDLE_LEFT});
+        y -= LINE;
+    }
+    return box;
+}
+
+// --- Claiming
+
+void RivalRewardLayer::claim()
+{
+    for (int level = 1; level <= ring.cleared; ++level)
+        if (ring.rewardOf(level) == ClaimState::CLAIMABLE)
+            return ask([] { message->sendRivalReward(); });
+}
+
+void RivalRewardLayer::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    receiveRewards(this, *reply, [this] {
+        for (int level = 1; level <= ring.cleared; ++level)
+            ring.claimed.insert(level);
+        showLevels();
+    });
+}
+
+void RivalRewardLayer::close()
+{
+    user->setSyncRedTipsMap(RivalRing::RED_DOT, false);
+    HttpDelegate::close();
+}

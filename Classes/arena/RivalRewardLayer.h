@@ -1,0 +1,28 @@
+#pragma once
+
+#include "arena/RivalRing.h"
+#include "net/HttpDelegate.h"
+
+// What each level of the ring and the throne have earned: a crown waits until all that is due is taken at once. A
+// finger that rests on one sees what it brings.
+class RivalRewardLayer : public HttpDelegate
+{
+public:
+    static RivalRewardLayer* create(RivalRing& ring) { return make<RivalRewardLayer>(ring); }
+    explicit RivalRewardLayer(RivalRing& ring) : ring(ring) {}
+    bool init() override;
+    void close() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void initUI();
+    void showLevels();
+    Node* createCrown(int level) const;
+    Node* createRewards(int level) const;
+    void claim();
+
+    SpriteSheets sheets{"huangguanEff.plist"};
+    RivalRing& ring; // of the screen below
+    Node* throne = nullptr;
+    Node* grid = nullptr; // a level is its tag
+};
