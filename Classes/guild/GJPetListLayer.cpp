@@ -1,0 +1,32 @@
+#include "guild/GJPetListLayer.h"
+
+#include "player/GameUser.h"
+#include "shell/Utils.h"
+
+GJPetListLayer* GJPetListLayer::create(const std::set<int>& inTraining, int place, Placed placed)
+{
+    std::vector<PetChoice> others;
+    for (const Value& petID : user->getOwnerOrderPetVec())
+        if (!inTraining.contains(petID.asInt()))
+            others.push_back({.pet = petID.asString()});
+    auto* picker = make<GJPetListLayer>(place, std::move(placed));
+    picker->build(others, "xunlian");
+    return picker;
+}
+
+void GJPetListLayer::chosen(const std::string& petID)
+{
+    askedPet = StrToInt(petID);
+    ask([this] { message->sendGHGJPet(place, askedPet); });
+}
+
+void GJPetListLayer::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    const int gathered = reply->getInt();
+    if (!reply->complete())
+        return requestFailed(reply->command);
+    placed(askedPet, gathered);
+    close();
+}

@@ -1,0 +1,100 @@
+#include "guild/GongHuiHBLayer.h"
+
+#include "guild/GuildParts.h"
+#include "guild/PacketGrabbing.h"
+#include "guild/PacketSending.h"
+#include "guild/SystemPackets.h"
+#include "player/GameUser.h"
+#include "shell/ScreenFrame.h"
+
+namespace
+{
+constexpr const char* HINTS[] = {"ghjm92", "ghjm105", "ghjm116"}; // of each tab
+
+constexpr Size WINDOW{802, 450};
+constexpr Vec2 STRIPE{15, WINDOW.height - 22};
+constexpr Vec2 HINT{15, WINDOW.height - 35};
+constexpr float HINT_WIDTH = 690;
+}
+
+bool GongHuiHBLayer::init()
+{
+    const ScreenFrame frame = addScreenFrame(
+        this,
+        {.title = "ui_biaotizi_hongbao.png", .ground = "ghbg.png", .window = WINDOW, .resources = ScreenLook::GUILD});
+    frame.window->add(Sprite::create("ui_gonghui_caitiao.png"), {.at = STRIPE, .anchor = MIDDLE_LEFT});
+    hint = addGuildHint(frame.window, HINT_WIDTH, HINT);
+    fromGame = frame.window->add(SystemPackets::create());
+    sending = frame.window->add(PacketSending::create(), {.visible = false});
+    grabbing = frame.window->add(PacketGrabbing::create(), {.visible = false});
+    tabs.fill(frame.menu, {{FROM_GAME, "ghjm89"}, {SEND, "ghjm90"}, {GRAB, "ghjm91"}}, guildTabs(frame.origin));
+    takeTouches({this, &GongHuiHBLayer::touched});
+    choose(FROM_GAME);
+    return true;
+}
+
+// --- What the player does
+
+void GongHuiHBLayer::touched(const Touch& touch)
+{
+    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
+        choose(tab);
+    else if (tabs.selected() == GRAB)
+        grabbing->touched(touch);
+}
+
+// Packets from members come and go: they are asked for each time.
+void GongHuiHBLayer::choose(int tab)
+{
+    if (tab == tabs.selected())
+        return;
+    if (tab == GRAB)
+        ask([] { message->sendGHRushHBInfo(); });
+    else if (tab == FROM_GAME && !fromGame->areThere())
+        ask([] { message->sendGHHbInfo(); });
+    else
+        show(tab);
+}
+
+void GongHuiHBLayer::show(int tab)
+{
+    tabs.select(tab);
+    hint->setText(lang(HINTS[tab - FROM_GAME]));
+    fromGame->setVisible(tab == FROM_GAME);
+    sending->setVisible(tab == SEND);
+    grabbing->setVisible(tab == GRAB);
+}
+
+// --- What the server answers
+
+void GongHuiHBLayer::requestFinished(Package* reply, std::string errorKey)
+{
+    if (accepted(errorKey) && !answered(*reply))
+        requestFailed(reply->command);
+}
+
+bool GongHuiHBLayer::answered(Package& reply)
+{
+    switch (reply.command)
+    {
+    case GUILD_PACKET_INFO: {
+        reply.getByte(); // of no use here
+        const int sent = reply.getInt();
+        if (!fromGame->answered(reply))
+            return false;
+        sending->setSent(sent);
+        show(FROM_GAME);
+        return true;
+    }
+    case GUILD_RUSH_INFO:
+        if (!grabbing->answered(reply))
+            return false;
+        show(GRAB);
+        return true;
+    case GUILD_PACKET_TAKE:
+    case GUILD_PACKET_DETAILS:
+        return fromGame->answered(reply);
+    default:
+        return grabbing->answered(reply);
+    }
+}

@@ -1,0 +1,100 @@
+#include "guild/GongHuiInfoLayer.h"
+
+#include "guild/GuildPanes.h"
+#include "shell/ScreenFrame.h"
+
+namespace
+{
+constexpr Size WINDOW{802, 450};
+constexpr Vec2 TABS{98, 450};
+constexpr float TAB_STEP = 132;
+}
+
+bool GongHuiInfoLayer::init()
+{
+    const ScreenFrame frame = addScreenFrame(
+        this,
+        {.title = "ui_biaotizi_dating.png", .ground = "ghbg.png", .window = WINDOW, .resources = ScreenLook::GUILD});
+    window = frame.window;
+    tabs.fill(frame.menu, {{MEMBERS, "ghjm19"}, {REQUESTS, "ghjm20"}},
+              {.at = frame.origin + TABS, .anchor = BOTTOM_CENTER, .step = {TAB_STEP, 0}});
+    takeTouches({this, &GongHuiInfoLayer::touched});
+    ask([] { message->sendGHInfo(); });
+    return true;
+}
+
+void GongHuiInfoLayer::updataUserInfo()
+{
+    HttpDelegate::updataUserInfo();
+    if (pane)
+        pane->refresh();
+}
+
+void GongHuiInfoLayer::touched(const Touch& touch)
+{
+    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
+        choose(tab);
+    else if (pane)
+        pane->touched(touch);
+}
+
+void GongHuiInfoLayer::choose(int tab)
+{
+    if (tab == tabs.selected())
+        return;
+    if (!guild)
+        ask([] { message->sendGHInfo(); });
+    else if (tab == REQUESTS)
+        ask([] { message->sendGHRequest(); });
+    else
+        show(MEMBERS, createGuildMembers(*guild));
+}
+
+void GongHuiInfoLayer::show(Tab tab, GuildPane* newPane)
+{
+    if (pane)
+        pane->removeFromParent();
+    pane = window->add(newPane);
+    tabs.select(tab);
+}
+
+// --- What the server answers
+
+void GongHuiInfoLayer::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+        return;
+    if (answered(*reply))
+        setEnableAllButtons(true);
+    else
+        requestFailed(reply->command);
+}
+
+bool GongHuiInfoLayer::answered(Package& reply)
+{
+    if (reply.command == GUILD_INFO)
+        return receiveGuild(reply);
+    if (reply.command == GUILD_REQUEST)
+        return receiveRequests(reply);
+    return pane->answered(reply);
+}
+
+bool GongHuiInfoLayer::receiveGuild(Package& reply)
+{
+    if (const auto newGuild = readGuild(reply))
+    {
+        guild = newGuild;
+        show(MEMBERS, createGuildMembers(*guild));
+        return true;
+    }
+    return false;
+}
+
+bool GongHuiInfoLayer::receiveRequests(Package& reply)
+{
+    std::vector<GuildRequest> requests;
+    reply.getList([&] { requests.push_back({readListedPlayer(reply), reply.getLong()}); });
+    if (reply.complete())
+        show(REQUESTS, createGuildRequests(*guild, requests));
+    return reply.complete();
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "guild/GuildRecord.h"
+#include "net/HttpDelegate.h"
+#include "shell/TabBar.h"
+
+class GuildPane;
+
+// The player's guild: its members, and who wants to join them.
+class GongHuiInfoLayer : public HttpDelegate
+{
+public:
+    enum Tab
+    {
+        MEMBERS = 1,
+        REQUESTS = 2
+    };
+
+    static GongHuiInfoLayer* create() { return make<GongHuiInfoLayer>(); }
+    bool init() override;
+    void updataUserInfo() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void touched(const Touch& touch);
+    void choose(int tab);
+    void show(Tab tab, GuildPane* newPane);
+    bool answered(Package& reply);
+    bool receiveGuild(Package& reply);
+    bool receiveRequests(Package& reply);
+
+    TabBar tabs;
+    Node* window = nullptr;
+    GuildPane* pane = nullptr;
+    std::optional<GuildRecord> guild; // none until the server has told
+};

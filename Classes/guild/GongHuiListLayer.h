@@ -1,0 +1,33 @@
+#pragma once
+
+#include "net/HttpDelegate.h"
+#include "shell/TabBar.h"
+
+class GuildFounding;
+class GuildPages;
+class Pane;
+
+// Where players who are in no guild find one, or found their own.
+class GongHuiListLayer : public HttpDelegate
+{
+public:
+    enum Tab
+    {
+        GUILDS = 21,
+        FOUNDING = 22
+    };
+
+    static GongHuiListLayer* create(Package& reply); // with the first page; null: cut short
+    static GongHuiListLayer* create() { return make<GongHuiListLayer>(); }
+    bool init() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void touched(const Touch& touch);
+    void choose(int tab);
+
+    SpriteSheets sheets{"gonghuiUI.plist"};
+    TabBar tabs;
+    GuildPages* guilds = nullptr;
+    GuildFounding* founding = nullptr;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "guild/GuildMates.h"
+#include "net/HttpDelegate.h"
+
+// Where the members of a guild give each other stamina.
+class GongHuiTiLiLayer : public HttpDelegate
+{
+public:
+    static GongHuiTiLiLayer* create() { return make<GongHuiTiLiLayer>(); }
+    bool init() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void addRules(Node* column);
+    void showCounts();
+
+    void send(uint64_t mate);
+    void claim();
+    void receiveList(Package& reply);
+    void noteStar(Package& reply);
+    void noteSent(Package& reply);
+    void receiveStamina(Package& reply);
+
+    GuildMates* mates = nullptr;
+    Label* sendsLabel = nullptr;
+    Label* waitingLabel = nullptr;
+    MenuItem* claimButton = nullptr; // null until the counts are there
+    int sendsLeft = 0;
+    int waiting = 0;        // stamina from the others
+    uint64_t askedMate = 0; // who gets what was sent last
+};
