@@ -1,6 +1,10 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "events/PayingScreen.h"
+
+#include <map>
+
+class VipPages;
 
 enum RechargeType : int
 {
@@ -8,19 +12,45 @@ enum RechargeType : int
     RECHARGE_VIP = 1
 };
 
-// Where diamonds are bought, and what each VIP level gives.
-class Recharge : public HttpDelegate
+// Where diamonds are bought, and what each VIP level gives: one or the other.
+//
+//     Recharge* recharge = Recharge::create();
+//     recharge->vipPage = 3;
+//     recharge->initUI(RECHARGE_VIP);
+class Recharge : public PayingScreen
 {
 public:
     static constexpr int TAG = 22;
-    static Recharge* create() { return make<Recharge>(); }
-    static Recharge* getInstance();
-    Recharge();
-    ~Recharge() override;
-    bool init() override;
-    void initUI(RechargeType type);
-    void updataResult(float elapsed); // asks whether the payment has arrived
 
-    int vipPage = 0; // the VIP level shown first
-    int pollCount = 0;
+    static Recharge* create() { return make<Recharge>(); }
+    Recharge();
+    void initUI(RechargeType type);
+
+    void close() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+    int vipPage; // the VIP level shown first: the player's own, unless somebody wants another
+
+private:
+    void addCounter();
+    void touched(const Touch& touch);
+    void switchView();
+    void show(RechargeType type);
+
+    void readTiers(Package& reply);
+    bool goodsArrived(Package& reply) override;
+    void showTiers();
+    void showVipLevel();
+
+    SpriteSheets sheets{"recharge.plist", "shop.plist"};
+    RechargeType shown = RECHARGE_TIERS;
+    Node* window = nullptr;
+    MenuItem* switchButton = nullptr;
+    Ref<Node> vipBar;
+
+    Node* counter = nullptr;      // the shelf and what belongs to it
+    ScrollView* shelf = nullptr;  // a card's tag is the tier's id
+    ValueVector tiers;            // by id
+    std::map<int, int> bonuses;   // TierBonus by tier
+    VipPages* vipPages = nullptr; // null until they are wanted
 };

@@ -1,16 +1,27 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "events/PayingScreen.h"
 
-// The gift packs for sale.
-class RechargeGiftLayer : public HttpDelegate
+#include <set>
+
+// Gift packs for real money, each of them once a day. A finger on one sees what is in it.
+class RechargeGiftLayer : public PayingScreen
 {
 public:
     static RechargeGiftLayer* create() { return make<RechargeGiftLayer>(); }
-    static RechargeGiftLayer* getInstance();
-    RechargeGiftLayer();
-    ~RechargeGiftLayer() override;
-    void updataResult(float elapsed);
+    RechargeGiftLayer() : PayingScreen(&Message::sendRechargeGiftResult) {}
+    bool init() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
 
-    int pollCount = 0;
+private:
+    float middleOf(int place) const;
+    void addPacks();
+    void showButtons();
+    void readPacks(Package& reply);
+    bool goodsArrived(Package& reply) override;
+
+    Node* panel = nullptr;
+    Ref<Node> buttons;
+    ValueVector packs; // rows of their table, as many as there is room for
+    std::set<int> bought;
 };

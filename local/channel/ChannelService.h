@@ -6,20 +6,27 @@
 #include <vector>
 
 // The channel service of the local game: it has one account, which is logged in at once, and every payment succeeds.
-// A test says where it is to be otherwise. Results come with the next tick, never inside the call.
+// A test says where it is to be otherwise. Results come with the next tick, never inside the call. The game server
+// hears of payments, too, behind the game's back.
 namespace ChannelService
 {
 enum Result
 {
     SUCCESS,
     CANCELLED,
-    FAILED
+    FAILED,
+    // Payments that succeed, but
+    LATE,   // the game server hears of it only at deliver()
+    TWICE,  // everybody hears of it twice
+    UNHEARD // the game doesn't: it was closed meanwhile
 };
 
 // How the next login, log-out or payment ends; those after it succeed again.
 void nextLogin(Result result);
 void nextLogout(Result result); // it can't be cancelled
 void nextPayment(Result result);
+void deliver();
+void workFor(const std::string& gameServer); // its address; by default that in the game's settings
 
 void switchAccount(const std::string& userID); // as the player would, in the service's own window
 

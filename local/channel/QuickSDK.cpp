@@ -1,7 +1,10 @@
 #include "net/QuickSDK.h"
 
+#include "engine/base/Text.h"
 #include "engine/system/Director.h"
+#include "engine/system/Http.h"
 #include "local/channel/ChannelService.h"
+#include "shell/Configuration.h"
 
 #include <utility>
 
@@ -24,6 +27,8 @@ struct Service
     ChannelService::Result nextPayment = ChannelService::SUCCESS;
     std::vector<ChannelService::RoleReport> roles;
     std::vector<OrderInfo> orders;
+    std::vector<OrderInfo> undelivered;
+    std::string gameServer; // empty: there is none
 
     std::string token() const { return "token-of-" + account; }
 };
@@ -52,6 +57,20 @@ void ChannelService::nextLogout(Result result)
 void ChannelService::nextPayment(Result result)
 {
     service.nextPayment = result;
+}
+
+void ChannelService::workFor(const std::string& gameServer)
+{
+    service.gameServer = gameServer;
+}
+
+void ChannelService::deliver()
+{
+    for (const OrderInfo& order : std::exchange(service.undelivered, {}))
+        if (!service.gameServer.empty())
+            Http::post({.url = service.gameServer + "/payment",
+                        .body = formatText("order=%s&yuan=%d", order.cpOrderID, int(order.amount))},
+                       {});
 }
 
 void ChannelService::switchAccount(const std::string& userID)
@@ -104,6 +123,7 @@ void QuickSDK::setPayNotifier(PayNotifier* notifier)
 
 void QuickSDK::init()
 {
+    service.gameServer = Configuration::gateway();
     notifyLater(&Service::init, [](InitNotifier& notifier) { notifier.onSuccess(); });
 }
 
@@ -145,14 +165,23 @@ void QuickSDK::pay(const OrderInfo& order, const GameRoleInfo&)
 {
     service.orders.push_back(order);
     const auto result = std::exchange(service.nextPayment, ChannelService::SUCCESS);
-    notifyLater(&Service::pay, [result, id = order.cpOrderID](PayNotifier& notifier) {
+    const int times = result == ChannelService::TWICE ? 2 : 1;
+    if (result != ChannelService::CANCELLED && result != ChannelService::FAILED)
+        service.undelivered.insert(service.undelivered.end(), times, order);
+    if (result != ChannelService::LATE)
+        ChannelService::deliver();
+    if (result == ChannelService::UNHEARD)
+        return;
+    const auto tell = [result, id = order.cpOrderID](PayNotifier& notifier) {
         if (result == ChannelService::CANCELLED)
             notifier.onCancel(id.c_str());
         else if (result == ChannelService::FAILED)
             notifier.onFailed(id.c_str(), "refused", "");
         else
             notifier.onSuccess(id.c_str(), id.c_str(), "");
-    });
+    };
+    for (int i = 0; i < times; ++i)
+        notifyLater(&Service::pay, tell);
 }
 
 bool QuickSDK::channelHasExitDialog()

@@ -1,0 +1,31 @@
+#include "events/DaysLeft.h"
+
+#include "engine/Engine.h"
+#include "player/GameUser.h"
+#include "shell/DayClock.h"
+#include "shell/Line.h"
+#include "shell/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int DAYS = 7;
+constexpr float BESIDE_DAYS = 18; // from the middle of their number
+constexpr Vec2 TIME{92, 0};
+const TextStyle WORDS{.size = 20, .outline = {BLACK, 1}};
+}
+
+Node* createDaysLeft(int day)
+{
+    return createLine({{Label::create(lang("huodong_tianshu"), WORDS)},
+                       {createSpriteTTF(std::max(0, DAYS + 1 - day), "ui_kh_shuzi_"), 5}});
+}
+
+DayClock* addEventClock(Node* panel, Vec2 at)
+{
+    panel->add(Label::create(lang("huodong_shijian"), WORDS),
+               {.at = at - Vec2{BESIDE_DAYS, 0}, .anchor = MIDDLE_RIGHT});
+    panel->add(Label::create(lang("huodong_tian"), WORDS), {.at = at + Vec2{BESIDE_DAYS, 0}, .anchor = MIDDLE_LEFT});
+    return panel->add(DayClock::create(TIME), {.at = at});
+}

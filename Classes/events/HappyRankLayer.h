@@ -1,0 +1,32 @@
+#pragma once
+
+#include "events/RacePages.h"
+#include "net/HttpDelegate.h"
+#include "shell/TabBar.h"
+#include "shell/TitledPanel.h"
+
+// A race between the players of a new server, for power or through the campaign: what the best ones get, who they are
+// now, and the rules.
+class HappyRankLayer : public HttpDelegate
+{
+public:
+    static HappyRankLayer* createWithZhanLi();    // for power
+    static HappyRankLayer* createWithChongGuan(); // through the campaign
+
+    HappyRankLayer(const Race& race, HttpOrder question) : race(race), question(question) {}
+    bool init() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void showPage(int tag);
+    Node* createPage(int tag);
+    Node* createWayToRanking();
+    void toCampaign();
+
+    SpriteSheets sheets{"kfkh.plist", "happyTiSheng.plist"};
+    const Race& race;
+    const HttpOrder question;
+    TitledPanel* panel = nullptr;
+    TabBar tabs;
+    std::vector<Racer> racers;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "events/ActivityState.h"
+#include "net/HttpDelegate.h"
+#include "player/LayerRedTips.h"
+#include "shell/Pane.h"
+#include "shell/TabBar.h"
+
+// The timed activities, a tab for each. Three are always there: free stamina, month cards and the growth fund.
+class HuoDong : public HttpDelegate
+{
+public:
+    static constexpr int TAG = 25;
+
+    static HuoDong* create() { return make<HuoDong>(); }
+    bool init() override;
+    void close() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    std::vector<TabBar::Tab> createTabs();
+    void showTabs();
+    void selectTab(int tag);
+    Pane* createPane(int tag);
+    void showDots();
+    void readReport(Package& reply);
+
+    SpriteSheets sheets{"huodong.plist"};
+    LayerRedTips redTips{"HuoDong"};
+    ActivityReport report;
+
+    ScrollView* list = nullptr;   // of the tabs
+    TabBar tabs;                  // an activity's tag is its id
+    std::map<int, RedTips*> dots; // of activities
+    Node* field = nullptr;        // for the pane
+    Ref<Pane> pane;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "events/ActivityState.h"
+#include "net/HttpDelegate.h"
+#include "shell/TitledPanel.h"
+
+// A pet as a present: whoever has bought so many diamonds during the event can claim it once.
+class RMBPetLayer : public HttpDelegate
+{
+public:
+    static RMBPetLayer* create() { return make<RMBPetLayer>(); }
+    bool init() override;
+    void requestFinished(Package* reply, std::string errorKey) override;
+
+private:
+    void readState(Package& reply);
+    void showState();
+    void act();
+    void toRecharge();
+
+    TitledPanel* panel = nullptr;
+    uint64_t end = 0;
+    ClaimState state = ClaimState::IN_PROGRESS;
+};

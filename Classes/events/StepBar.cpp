@@ -1,0 +1,34 @@
+#include "events/StepBar.h"
+
+#include "engine/scene/NineSlice.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr float EDGE = 1;
+}
+
+// Both pictures are in the sheet that all these events share.
+Node* createStepBar(Size size, float share)
+{
+    Node* bar = NineSlice::create("ui_kh_jindudi.png", size);
+    const Size filling{std::max(size.height, (size.width - 2 * EDGE) * share), size.height - 2 * EDGE};
+    if (share > 0)
+        bar->add(NineSlice::create("ui_kh_jindu.png", filling), {.at = {EDGE, size.height / 2}, .anchor = MIDDLE_LEFT});
+    return bar;
+}
+
+float shareOfSteps(int value, const ValueVector& steps)
+{
+    const int last = steps.size() - 1;
+    if (last < 1 || value < steps[0].asInt())
+        return 0;
+    if (value >= steps[last].asInt())
+        return 1;
+    int reached = last;
+    while (value < steps[reached].asInt())
+        --reached;
+    const int from = steps[reached].asInt(), to = steps[reached + 1].asInt();
+    return (float(reached) + float(value - from) / float(to - from)) / float(last);
+}
