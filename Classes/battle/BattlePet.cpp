@@ -139,7 +139,7 @@ void BattlePet::endAttack()
     scene.setFlashVisible(false);
     playSpineAnim("load", true);
     setPetInfoVisable(true);
-    if (movePending || position() != basePos)
+    if (position() != basePos)
         goHome();
     actionEnd();
 }

@@ -35,10 +35,11 @@ int amountOf(const ValueVector& rewards, int id)
     return amount;
 }
 
-void logRewards(HttpOrder command, const ValueVector& rewards)
+// The log tells the kinds apart by numbers of their own.
+void logRewards(const char* kind, const ValueVector& rewards)
 {
     for (int i = 0; i + 1 < rewards.size(); i += 2)
-        logLine("%i 战斗结算 物品id %d 物品数量 %d", command, rewards[i].asInt(), rewards[i + 1].asInt());
+        logLine("%s战斗结算 物品id %d 物品数量 %d", kind, rewards[i].asInt(), rewards[i + 1].asInt());
 }
 
 void refresh(BattleScene& battle)
@@ -49,9 +50,9 @@ void refresh(BattleScene& battle)
 }
 
 // Everything but what a kind of battle says beside its rewards.
-void receiveRewards(BattleScene& battle, const Package& reply, const ValueVector& rewards)
+void receiveRewards(BattleScene& battle, const char* kind, const ValueVector& rewards)
 {
-    logRewards(reply.command, rewards);
+    logRewards(kind, rewards);
     giveRewards(rewards);
     refresh(battle);
 }
@@ -131,7 +132,7 @@ bool BattleReplies::campaign(BattleScene& battle, Package& reply)
     for (const PetGain& pet : pets)
         teach(battle, pet);
     noteVictory(battle);
-    receiveRewards(battle, reply, rewards);
+    receiveRewards(battle, "131 ", rewards);
     goOnWithGuide(battle);
     return true;
 }
@@ -148,7 +149,7 @@ bool BattleReplies::arena(BattleScene& battle, Package& reply)
                          {"battleResultJJCBi", amountOf(rewards, MONEY_ARENA)},
                          {"battleResultItem", resultItems(rewards, {MONEY_GOLD, MONEY_DIAMOND, MONEY_ARENA})}};
     user->arenaRank = rank;
-    receiveRewards(battle, reply, rewards);
+    receiveRewards(battle, "242 ", rewards);
     return true;
 }
 
@@ -164,7 +165,7 @@ bool BattleReplies::challenge(BattleScene& battle, Package& reply)
         {"battleResultItem", resultItems(rewards, {MONEY_GOLD})},
         {"battleResultHurt", damage},
         {"battleResultHurtPre", damage < int(life) ? formatText("%.2f%%", float(damage) * 100 / life) : "100%"}};
-    receiveRewards(battle, reply, rewards);
+    receiveRewards(battle, "201 ", rewards);
     return true;
 }
 
@@ -185,7 +186,7 @@ bool BattleReplies::park(BattleScene& battle, Package& reply)
     battle.resultInfo = {{"battleResultRaidID", target["id"]},
                          {"battleResultPerfect", battle.roundNumber <= target["perfect_victor"].asInt()},
                          {"battleResultItem", resultItems(rewards)}};
-    receiveRewards(battle, reply, rewards);
+    receiveRewards(battle, "603 ", rewards);
     return true;
 }
 
@@ -198,7 +199,7 @@ bool BattleReplies::boss(BattleScene& battle, Package& reply)
     battle.resultInfo = {{"battleResultKill", isKilled},
                          {"battleResultHurt", battle.damageTotal},
                          {"battleResultItem", resultItems(rewards)}};
-    logRewards(reply.command, rewards);
+    logRewards("", rewards);
     giveRewards(rewards, Packs::KEPT);
     refresh(battle);
     return true;
@@ -222,7 +223,7 @@ bool BattleReplies::endless(BattleScene& battle, Package& reply)
     battle.resultInfo = {{"battleResultInfiniteScore", difference(points, user->battlePoint)},
                          {"battleResultItem", resultItems(rewards)}};
     user->battlePoint = points;
-    receiveRewards(battle, reply, rewards);
+    receiveRewards(battle, "", rewards);
     return true;
 }
 

@@ -44,8 +44,6 @@ public:
     // --- Its parts, by tag
     enum Tag
     {
-        ROUND = 1,
-        WAVE = 2,
         MENU = 3,
         BOARD = 4,   // the player's tiles
         FIELD = 5,   // the fighters
@@ -56,7 +54,8 @@ public:
         FLASH = 10,  // darkens the ground under a special skill
         GROUND = 11,
         AUTO_BANNER = 12,
-        LOADING_SCREEN = 13
+        LOADING_SCREEN = 13,
+        HEADER = 14 // what stands along the upper edge
     };
     ComboSkillLayer* board() const;
     Node* getPetInfoLayer() const { return child(NUMBERS); }

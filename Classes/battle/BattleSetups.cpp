@@ -1,6 +1,7 @@
 #include "battle/BattleSetups.h"
 
 #include "battle/FighterRecords.h"
+#include "battle/rules/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "net/JSONTools.h"
@@ -115,10 +116,9 @@ std::vector<Wave> enemies(const FighterRecords& records, const BattleOrder& orde
 BattleSetup::ParkCombos parkCombos(const ValueMap& park)
 {
     const Value& factors = park["group_skill_parameter"];
-    BattleSetup::ParkCombos combos{.listed = factors[0].asFloat(), .others = factors[1].asFloat()};
-    for (const Value& element : park["use_group_skill_type"].asVector())
-        combos.elements.push_back(element.asInt());
-    return combos;
+    return {.elements = numbersIn(park["use_group_skill_type"]),
+            .listed = factors[0].asFloat(),
+            .others = factors[1].asFloat()};
 }
 
 int roundLimit(const BattleOrder& order)

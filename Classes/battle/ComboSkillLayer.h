@@ -24,8 +24,7 @@ public:
     void updateElementLabel();  // fighters came or fell: their numbers, and tiles that nobody carries any more
     void produceElementSkill(); // the player's turn: new tiles come, then it opens
     void clickSkipCombo();      // gives the turn up
-    void setAuto();             // auto battle has been switched on
-    void setSkip();             // the rest is played unseen: what this turn still owes is fired at once
+    void setAuto();             // an open turn fires at once: auto battle has been switched on, or the rest is skipped
     void comboSkillEnd();       // closes the turn
     bool isEnableCtrl() const { return buttonsEnabled && turn == OPEN && !isLocked; }
     void setEnableAllButtons(bool enabled) override { buttonsEnabled = enabled; }

@@ -104,16 +104,6 @@ void ComboSkillLayer::setAuto()
         autoComboSkill();
 }
 
-void ComboSkillLayer::setSkip()
-{
-    if (turn == FIRED)
-        return fireComboSkill();
-    if (turn == CLOSED)
-        return;
-    comboSkillEnd();
-    battle->fireFrontRun(true);
-}
-
 // --- The finger
 
 void ComboSkillLayer::initTouch()

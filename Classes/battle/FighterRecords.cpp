@@ -1,18 +1,13 @@
 #include "battle/FighterRecords.h"
 
 #include "battle/BattleSetups.h"
+#include "battle/rules/Numbers.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
 
 namespace
 {
 constexpr int FIRST_ADVANCED_CHAPTER = 1'810'000;
-
-// The whole part, held at the ends of the range.
-int whole(double number)
-{
-    return Value(number).asInt();
-}
 
 int scaled(int number, float factor)
 {
@@ -25,14 +20,6 @@ std::vector<std::string> textsIn(const Value& list)
     for (const Value& text : list.asVector())
         texts.push_back(text.asString());
     return texts;
-}
-
-std::vector<int> numbersIn(const Value& list)
-{
-    std::vector<int> numbers;
-    for (const Value& number : list.asVector())
-        numbers.push_back(number.asInt());
-    return numbers;
 }
 
 // Records of the player's pets and of stored ones use the same names.
@@ -101,7 +88,7 @@ FighterData FighterRecords::playerPet(const std::string& petId, int position) co
     const bool isArena = order.type == BATTLE_ARENA;
     pet.skillRatio = record[isArena ? "petPvpSkillCDRatio" : "petPveSkillCDRatio"].asInt();
     if (isArena)
-        pet.hp = pet.totalHp = whole(double(pet.totalHp) + record["petPvpHp"].asInt());
+        pet.hp = pet.totalHp = limited(int64_t(pet.totalHp) + record["petPvpHp"].asInt());
     if (order.type == BATTLE_GUILD_RAID)
         strengthen(pet, 1 + order.subject["ratio"].asFloat());
     if (order.type == BATTLE_TRIAL)

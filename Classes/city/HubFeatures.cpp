@@ -1,6 +1,5 @@
 #include "city/HubFeatures.h"
 
-#include "StandInScreen.h"
 #include "city/FirstBlood.h"
 #include "city/HubMenu.h"
 #include "city/Mail.h"
@@ -11,6 +10,14 @@
 #include "city/Screens.h"
 #include "city/SignLayer.h"
 #include "city/SignOneWeek.h"
+#include "events/HappyCZ.h"
+#include "events/HappyKF.h"
+#include "events/HappyRankLayer.h"
+#include "events/HappyXSSCLayer.h"
+#include "events/RMBPetLayer.h"
+#include "events/RechargeGiftLayer.h"
+#include "events/TuanGouLayer.h"
+#include "events/ZcmLayer.h"
 #include "player/GameUser.h"
 #include "shell/Locks.h"
 
@@ -60,18 +67,18 @@ constexpr Feature FEATURES[] = {
     {HubButton::SIGN_IN, popUp<SignLayer::create>},
     {HubButton::ACTIVITIES, enter<Screens::activities>},
     {HubButton::RECHARGE, enter<Screens::recharge>},
-    {HubButton::GIFT_PACKS, popUp<standIn<"礼包">>},
+    {HubButton::GIFT_PACKS, popUp<RechargeGiftLayer::create>},
     {HubButton::FIRST_RECHARGE, openFirstRecharge},
 
     {HubButton::FIRST_WEEK, popUp<SignOneWeek::create>},
-    {HubButton::OPENING_EVENT, popUp<standIn<"开服">>},
-    {HubButton::RECHARGE_DAYS, popUp<standIn<"每日目标">>},
-    {HubButton::CAMPAIGN_RACE, popUp<standIn<"冲关王">>},
-    {HubButton::POWER_RACE, popUp<standIn<"战力王">>},
-    {HubButton::LIMITED_DRAW, popUp<standIn<"限时召唤">>},
-    {HubButton::GROUP_BUYING, popUp<standIn<"团购">>},
-    {HubButton::PET_OFFER, popUp<standIn<"送精灵">>},
-    {HubButton::LUCKY_CAT, popUp<standIn<"招财猫">>},
+    {HubButton::OPENING_EVENT, popUp<HappyKF::create>},
+    {HubButton::RECHARGE_DAYS, popUp<HappyCZ::create>},
+    {HubButton::CAMPAIGN_RACE, popUp<HappyRankLayer::createWithChongGuan>},
+    {HubButton::POWER_RACE, popUp<HappyRankLayer::createWithZhanLi>},
+    {HubButton::LIMITED_DRAW, popUp<HappyXSSCLayer::create>},
+    {HubButton::GROUP_BUYING, popUp<TuanGouLayer::create>},
+    {HubButton::PET_OFFER, popUp<RMBPetLayer::create>},
+    {HubButton::LUCKY_CAT, popUp<ZcmLayer::create>},
 
     {HubButton::MAIL, popUp<Mail::create>},
     {HubButton::PORTRAIT, popUp<MyInfo::create>},

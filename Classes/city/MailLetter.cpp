@@ -11,21 +11,42 @@ namespace
 {
 constexpr Size PAPER{607, 377};
 constexpr float TITLE_DROP = 28;
+constexpr Rect TEXT{60, 168, 500, 130};
 constexpr float LINE_WIDTH = 490;
 constexpr float TEXT_SIZE = 24;
 constexpr Color TEXT_COLOR{237, 225, 191};
 
-constexpr Vec2 GIFTS{86, 71};
+constexpr Rect GIFTS{52, 37, 382, 68};
 constexpr float GIFT_WIDTH = 64;
 constexpr float GIFT_STEP = 69;
 
 const TextStyle TITLE{.size = 22, .color = {240, 188, 110}};
 const TextStyle SENDER{.color = {240, 188, 110}};
 
+// However long it is, it begins at the top.
+ScrollView* createText(const std::string& words)
+{
+    Node* text = createColorTTF(words, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH);
+    Node* row = Node::create({TEXT.width, text->height()});
+    row->add(text, {.anchor = BOTTOM_LEFT});
+    ScrollView* view = ScrollView::create(TEXT.size());
+    view->stack({row});
+    return view;
+}
+
+ScrollView* createGifts(const ValueVector& gifts)
+{
+    ScrollView* view = ScrollView::create(GIFTS.size(), Scroll::HORIZONTAL);
+    view->setContentSize({GIFT_STEP * float(gifts.size() / 2), GIFTS.height});
+    view->container()->add(createRewardIcons(gifts, {.step = {GIFT_STEP, 0}, .width = GIFT_WIDTH}),
+                           {.at = {GIFT_STEP / 2, GIFTS.height / 2}});
+    return view;
+}
+
 void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pressed)
 {
     paper->add(NineSlice::create("ui_youxiang_dilandown.png", {522, 84}), {.at = {42, 29}, .anchor = BOTTOM_LEFT});
-    paper->add(createRewardIcons(mail.gifts, {.step = {GIFT_STEP, 0}, .width = GIFT_WIDTH}), {.at = GIFTS});
+    paper->add(createGifts(mail.gifts), {.at = GIFTS.origin()});
 
     if (mail.state == MailRecord::FINISHED)
         paper->add(Sprite::create("ui_youxiang_fujianlingqu.png"), {.at = {516, 71}});
@@ -42,7 +63,7 @@ Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
         addPanel(letter, {.size = PAPER, .corner = {8, 8}, .closeTag = CLOSE, .shade = 102, .growth = 0});
     addTitle(paper, Label::create(mail.title, TITLE), {PAPER.width / 2, PAPER.height - TITLE_DROP});
     paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = {20, 15}, .anchor = BOTTOM_LEFT});
-    paper->add(createColorTTF(mail.text, TEXT_COLOR, "", TEXT_SIZE, LINE_WIDTH), {.at = {60, 298}, .anchor = TOP_LEFT});
+    paper->add(createText(mail.text), {.at = TEXT.origin()});
     paper->add(Label::create(mail.sender, SENDER), {.at = {545, 140}, .anchor = BOTTOM_RIGHT});
     if (!mail.gifts.empty())
         addGifts(paper, mail, pressed);

@@ -1,6 +1,5 @@
 #include "city/MainCity.h"
 
-#include "StandInScreen.h"
 #include "campaign/RaidMap.h"
 #include "city/Advertising.h"
 #include "city/HubFeatures.h"
@@ -10,6 +9,8 @@
 #include "city/PlayerPanel.h"
 #include "city/Screens.h"
 #include "city/TalkLayer.h"
+#include "guild/GongHuiListLayer.h"
+#include "guild/GongHuiScene.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
@@ -259,14 +260,15 @@ void MainCity::requestFinished(Package* reply, std::string errorKey)
 void MainCity::toGongHui(Package& reply)
 {
     const int guildLevel = reply.getInt();
+    GongHuiListLayer* guilds = guildLevel > 0 ? nullptr : GongHuiListLayer::create(reply);
     if (!reply.complete())
         return requestFailed(GUILD_INTO);
     user->guildState = guildLevel;
     checkTutorial();
-    if (guildLevel > 0)
-        Director::replaceScene(Scene::create(StandInScreen::create("公会")));
+    if (guilds)
+        openScreen(guilds);
     else
-        openScreen(StandInScreen::create("公会列表"));
+        Director::replaceScene(GongHuiScene::createScene());
 }
 
 void MainCity::clickConfim(Dialog* dialog)

@@ -35,13 +35,6 @@ void addLines(Node* field, const OtherPlayer& player, const std::string& lastLin
     }
 }
 
-Node* createPet(const FormationPet& pet)
-{
-    if (pet.head.empty())
-        return user->getPetSprite(IntToStr(pet.id), pet.level, pet.star, pet.quality);
-    return IconParts::createHead(*user, pet.head, pet.level, pet.star, pet.quality);
-}
-
 // Side by side, also where a position between them is free.
 void addPets(Node* field, const OtherPlayer& player)
 {
@@ -84,6 +77,13 @@ OtherPlayer readPlayer(Package& reply)
         player.pets[position] = {id, reply.getInt(), reply.getByte(), reply.getByte()};
     });
     return player;
+}
+
+Node* createPet(const FormationPet& pet)
+{
+    if (pet.head.empty())
+        return user->getPetSprite(IntToStr(pet.id), pet.level, pet.star, pet.quality);
+    return IconParts::createHead(*user, pet.head, pet.level, pet.star, pet.quality);
 }
 
 Node* createPlayerCard(const OtherPlayer& player, const std::string& lastLine)

@@ -28,6 +28,7 @@ struct OtherPlayer
     std::map<int, FormationPet> pets; // by position
 };
 OtherPlayer readPlayer(Package& reply);
+Node* createPet(const FormationPet& pet); // its icon
 
 // The field with a player's head, facts and pets, 435 x 180.
 Node* createPlayerCard(const OtherPlayer& player, const std::string& lastLine);

@@ -1,20 +1,27 @@
 #include "city/Screens.h"
 
-#include "StandInScreen.h"
+#include "bag/Bag.h"
+#include "bag/Shop.h"
+#include "challenge/Challenge.h"
 #include "draws/Explore.h"
+#include "equipment/PetEquip.h"
+#include "events/HuoDong.h"
 #include "events/Recharge.h"
 #include "formation/EmbattleLayer.h"
 #include "formation/FieldListLayer.h"
 #include "formation/FormationLayer.h"
+#include "pets/ChongShengLayer.h"
+#include "pets/PetDetailLayer.h"
+#include "pets/PetList.h"
 #include "pets/PetLvup.h"
 #include "player/GameUser.h"
+#include "talents/IntimacyLayer.h"
+#include "talents/TalentLayer.h"
+#include "training/TrainLayer.h"
 
 BaseLayer* Screens::draws()
 {
-    Explore* draws = Explore::create();
-    draws->initUI();
-    draws->setTag(Explore::TAG);
-    return draws;
+    return Explore::create();
 }
 
 BaseLayer* Screens::shop(ShopType type)
@@ -47,7 +54,7 @@ BaseLayer* Screens::vip(int level)
 
 BaseLayer* Screens::talents()
 {
-    return StandInScreen::create("组合技");
+    return TalentLayer::create();
 }
 
 BaseLayer* Screens::formation(const std::string& petID)
@@ -73,42 +80,53 @@ BaseLayer* Screens::petGrowth(const std::string& petID, PetUpdataType tab)
 
 BaseLayer* Screens::equipment(PetEquipType panel)
 {
-    return petEquipment("", panel);
+    constexpr int USUAL_SLOT = 2;
+    return petEquipment("", panel, USUAL_SLOT);
 }
 
-BaseLayer* Screens::petEquipment(const std::string&, PetEquipType, int)
+BaseLayer* Screens::petEquipment(const std::string& petID, PetEquipType panel, int slot)
 {
-    return StandInScreen::create("精灵装备");
+    const std::string pet = user->isUserHasPet(petID) ? petID : PetBench::usualPet();
+    if (pet.empty())
+        return nullptr;
+    PetEquip* equipment = PetEquip::create();
+    equipment->openWithPet(pet, panel, slot);
+    return equipment;
 }
 
-BaseLayer* Screens::petDetail(const std::string&)
+BaseLayer* Screens::petDetail(const std::string& petID)
 {
-    return StandInScreen::create("精灵信息");
+    return PetDetailLayer::create(petID);
+}
+
+BaseLayer* Screens::rebirth(const std::string& petID)
+{
+    return ChongShengLayer::createChongSheng(petID);
 }
 
 BaseLayer* Screens::pets()
 {
-    return StandInScreen::create("精灵");
+    return PetList::create();
 }
 
 BaseLayer* Screens::bag()
 {
-    return StandInScreen::create("背包");
+    return Bag::create();
 }
 
 BaseLayer* Screens::intimacy()
 {
-    return StandInScreen::create("亲密度");
+    return IntimacyLayer::create();
 }
 
 BaseLayer* Screens::activities()
 {
-    return StandInScreen::create("活动");
+    return HuoDong::create();
 }
 
 BaseLayer* Screens::training()
 {
-    return StandInScreen::create("训练");
+    return TrainLayer::create();
 }
 
 void Screens::choosePet(BaseLayer* below, const std::string& formation, int place, Callback<void(std::string)> chosen)
@@ -127,7 +145,7 @@ void Screens::arrange(BaseLayer* below, const std::string& formation, Callback<v
 
 BaseLayer* Screens::challenges(ChallengeType group)
 {
-    return StandInScreen::create(group == ARENAS ? "竞技" : "挑战");
+    return Challenge::create(group);
 }
 
 void Screens::openChallenge(BaseLayer* below, ChallengeType group, ChallengeButton::Tag mode)

@@ -1,9 +1,17 @@
 #pragma once
 
-#include "bag/Shop.h"
 #include "campaign/RaidMap.h"
 
 #include <string>
+
+enum ShopType : int
+{
+    SHOP_NORMAL = 1,
+    SHOP_ARENA = 2,
+    SHOP_TRIAL = 3,
+    SHOP_GUILD = 4,
+    SHOP_STAR_UP = 5
+};
 
 // The tabs of the screen where pets grow.
 enum PetUpdataType : int
@@ -59,6 +67,7 @@ BaseLayer* petGrowth(const std::string& petID, PetUpdataType tab);
 BaseLayer* equipment(PetEquipType panel); // of the same pet
 BaseLayer* petEquipment(const std::string& petID, PetEquipType panel, int slot = 0);
 BaseLayer* petDetail(const std::string& petID);
+BaseLayer* rebirth(const std::string& petID);
 BaseLayer* pets();
 BaseLayer* bag();
 BaseLayer* intimacy();

@@ -70,7 +70,8 @@ void FormationBar::addPower()
 {
     const float right = Director::windowSize().width - POWER_INSET;
     const Node* caption = add(Sprite::create("ui_zr_zongzli.png"), {.at = {right, POWER_Y}, .anchor = MIDDLE_RIGHT});
-    Node* power = add(createSpriteTTF(user->getPetTotalPower(formation), "ui_zhenr_"),
+    const int sum = int(float(user->getPetTotalPower(formation)) * look.powerFactor);
+    Node* power = add(createSpriteTTF(sum, "ui_zhenr_"),
                       {.at = {right - POWER_WIDTH, POWER_Y}, .anchor = MIDDLE_LEFT});
     shrinkToWidth(power, POWER_WIDTH - caption->width() - POWER_GAP);
 }

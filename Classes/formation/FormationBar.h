@@ -7,6 +7,7 @@ struct FormationBarLook
     Vec2 first{105, 95}; // the middle of the first place
     float step = 115;
     bool sums = true; // the total power, and how many pets there are of each element
+    float powerFactor = 1; // what buffs make of that power
 };
 
 // The six places of a formation side by side, with a plus where nobody stands. What a tap on one gets has the place as

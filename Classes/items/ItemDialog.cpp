@@ -86,13 +86,14 @@ void ItemDialog::setDialogPostion(Vec2 center)
     box->setPosition(center);
 }
 
-void showItemWhileHeld(Node* icon, int id)
+void showItemWhileHeld(Node* icon, int id, Callback<void()> lifted)
 {
     if (icon && (id >= FIRST_ITEM || user->isMoneyTypeByID(id)))
-        showWhileHeld(icon, [id](const Touch&) { return createBox(id); });
+        showWhileHeld(
+            icon, [id](const Touch&) { return createBox(id); }, std::move(lifted));
 }
 
-void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show)
+void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show, Callback<void()> lifted)
 {
     const auto popup = std::make_shared<Weak<ItemDialog>>();
     const auto open = [=](const Touch& touch) {
@@ -106,9 +107,12 @@ void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show)
         (*popup)->setDialogPostion(beside(place, box->size()));
         return true;
     };
-    const auto close = [=] {
-        if (*popup)
-            (*popup)->close();
+    const auto close = [=] { // false: it was closed before
+        const Ref<ItemDialog> shown = popup->get();
+        *popup = {};
+        if (shown)
+            shown->close();
+        return bool(shown);
     };
     place->onTouch({
         .began = open,
@@ -117,7 +121,12 @@ void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show)
                 if (touch.travelled() > TAP_TRAVEL)
                     close();
             },
-        .ended = [=](const Touch&) { close(); },
+        .ended =
+            [=](const Touch&) {
+                if (close())
+                    lifted();
+            },
+        .cancelled = [=](const Touch&) { close(); },
         .swallow = false,
     });
 }

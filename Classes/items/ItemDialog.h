@@ -27,9 +27,11 @@ private:
 // always. An icon whose id is neither a currency's nor an item's does nothing.
 //
 //     showItemWhileHeld(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
-void showItemWhileHeld(Node* icon, int id);
+//
+// `lifted` hears of a finger that did not move away: so an icon can also be chosen.
+void showItemWhileHeld(Node* icon, int id, Callback<void()> lifted = {});
 
 // The same with something else in place of the item's box.
 //
 //     showWhileHeld(button, [this](const Touch&) { return createBonuses(); });
-void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show);
+void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show, Callback<void()> lifted = {});

@@ -236,6 +236,7 @@ bool BlockLayer::init()
 
 void BlockLayer::cover(BaseLayer* screen)
 {
+    screen->remove(TAG); // the step has been shown there before
     screen->add(this, {.at = screen->toLocal({})});
     screen->setEnableAllButtons(false);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
+#include "player/LevelRecords.h"
 
 #include <cinttypes>
 
@@ -76,12 +77,7 @@ void logCombos(const ValueVector& combos)
 
 void logProgress(const GameUser& player)
 {
-    int index = 0;
-    logLine("通关数量:%i", player.userLevelMap.size());
-    for (const auto& [id, level] : player.userLevelMap)
-        logLine("  [%i]关卡ID:%i 星级:%i 每日重置:%i 每日通关:%i", index++, level["levelID"].asInt(),
-                level["levelStar"].asInt(), level["levelReset"].asInt(), level["levelBattleCount"].asInt());
-
+    logLevels(player.userLevelMap);
     logLine("星奖数量:%zu", player.chapterStarMap.size());
     for (const auto& [chapter, awards] : player.chapterStarMap)
         logLine("  篇章:%i 星级:%i", chapter, awards.asInt());

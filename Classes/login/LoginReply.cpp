@@ -5,6 +5,7 @@
 #include "net/BattleCipher.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
+#include "player/LevelRecords.h"
 #include "player/PetRecord.h"
 #include "shell/Configuration.h"
 
@@ -84,31 +85,6 @@ ValueMap readArtifacts(Package& reply)
     return artifacts;
 }
 
-// --- The campaign
-
-ValueMap readLevels(Package& reply)
-{
-    ValueMap levels;
-    reply.getList([&] {
-        const ValueMap level{{"levelID", reply.getInt()},
-                             {"levelStar", reply.getByte()},
-                             {"levelReset", reply.getInt()},
-                             {"levelBattleCount", reply.getInt()}};
-        levels[level["levelID"].asString()] = level;
-    });
-    return levels;
-}
-
-int countAwards(Package& reply)
-{
-    int awards = 0;
-    reply.getList([&] {
-        reply.getByte();
-        ++awards;
-    });
-    return awards;
-}
-
 // --- The whole reply
 
 // Returns the step of the tutorial, which is not kept in the player's record.
@@ -173,14 +149,6 @@ int readPlayer(Package& reply, GameUser& player)
 
 // --- What follows from it by the game's tables
 
-// The server's day turns at 05:00 of its own time zone, but its first one began at midnight.
-int openDay(uint64_t opened, uint64_t now)
-{
-    constexpr uint64_t HOUR = 3'600'000;
-    constexpr uint64_t DAY = 24 * HOUR;
-    return std::max(1, int((now + 3 * HOUR) / DAY) - int((opened + 8 * HOUR) / DAY) + 1);
-}
-
 void completePlayer()
 {
     user->setLocalTime();
@@ -193,6 +161,14 @@ void completePlayer()
         pets[id] = user->withUpgradeNeeds(pet.asMap());
     user->setUserPetsMap(pets);
 }
+}
+
+// The server's day turns at 05:00 of its own time zone, but its first one began at midnight.
+int openDay(uint64_t opened, uint64_t now)
+{
+    constexpr uint64_t HOUR = 3'600'000;
+    constexpr uint64_t DAY = 24 * HOUR;
+    return std::max(1, int((now + 3 * HOUR) / DAY) - int((opened + 8 * HOUR) / DAY) + 1);
 }
 
 bool readLoginReply(Package& reply)

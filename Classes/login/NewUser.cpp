@@ -22,10 +22,10 @@ constexpr uint8_t SHADE = 153;
 constexpr Size PANEL{523, 188};
 constexpr Size FIELD{424, 120};
 constexpr Size BOX{237, 48};
+constexpr float DICE = 48; // at the right end of the box, where nothing is typed
 constexpr int BUTTON_STYLE = 1;
 
 const TextStyle TITLE{.size = 20, .outline = {BLACK, 1}};
-// The longest name ends before the dice.
 const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
 }
 
@@ -48,9 +48,10 @@ void NewUser::initUI()
     add(Sprite::create("ui_xinshou_tishik.png"), {.at = corner, .anchor = BOTTOM_CENTER});
     add(Label::create(lang("cjnc01"), TITLE), {.at = corner + Vec2{104, 163}, .anchor = MIDDLE_LEFT});
 
-    nameBox = add(InputBox::create(BOX, NineSlice::create("ui_shurukuang.png"), TYPED,
-                                   {.ended = {this, &NewUser::limitTypedName}}),
-                  {.at = box, .tag = NAME});
+    add(NineSlice::create("ui_shurukuang.png", BOX), {.at = box});
+    nameBox = add(
+        InputBox::create({BOX.width - DICE, BOX.height}, nullptr, TYPED, {.ended = {this, &NewUser::limitTypedName}}),
+        {.at = box - Vec2{DICE / 2, 0}, .tag = NAME});
     nameBox->field()->setPlaceholder("???????");
 
     Menu* menu = add(Menu::create());

@@ -1,32 +1,10 @@
 #include "net/ChannelNotifiers.h"
 
-#include "events/Recharge.h"
-#include "events/RechargeGiftLayer.h"
+#include "events/PayingScreen.h"
 #include "login/LoadScene.h"
 #include "login/TempScene.h"
 #include "player/GameUser.h"
 #include "shell/Session.h"
-
-namespace
-{
-template <class PayScreen> void lookForPayment(PayScreen* screen)
-{
-    screen->playLoadingAnim();
-    screen->pollCount = 0;
-    screen->updataResult(0);
-}
-
-void endPayment(const char* tip)
-{
-    BaseLayer* screen = Recharge::getInstance();
-    if (!screen)
-        screen = RechargeGiftLayer::getInstance();
-    if (!screen)
-        return;
-    screen->setEnableAllButtons(true);
-    screen->showTips(tip);
-}
-}
 
 void InitNotifierImpl::onSuccess()
 {
@@ -72,20 +50,20 @@ void LogoutNotifierImpl::onFailed(const char*, const char*)
 
 void PayNotifierImpl::onSuccess(const char*, const char*, const char*)
 {
-    if (Recharge* screen = Recharge::getInstance())
-        lookForPayment(screen);
-    else if (RechargeGiftLayer* gifts = RechargeGiftLayer::getInstance())
-        lookForPayment(gifts);
+    if (PayingScreen* screen = PayingScreen::current())
+        screen->paid();
 }
 
 void PayNotifierImpl::onCancel(const char*)
 {
-    endPayment("取消充值");
+    if (PayingScreen* screen = PayingScreen::current())
+        screen->notPaid("取消充值");
 }
 
 void PayNotifierImpl::onFailed(const char*, const char*, const char*)
 {
-    endPayment("充值失败");
+    if (PayingScreen* screen = PayingScreen::current())
+        screen->notPaid("充值失败");
 }
 
 void registerChannelNotifiers()

@@ -1,4 +1,5 @@
 #include "engine/base/Text.h"
+#include "player/ActivityTimes.h"
 #include "player/GameUser.h"
 #include "shell/Utils.h"
 
@@ -56,22 +57,29 @@ ValueMap GameUser::getActiveButtonMap() const
     return active;
 }
 
-// An activity ends at a fixed time, or so many days after the server opened; the day it opened on is day 1.
-std::string GameUser::getHuoDongEndTime(int activityID) const
+// The day on which the server opened is day 1.
+uint64_t activityEnd(const Value& activity, uint64_t serverOpened)
 {
-    const Value& activity = baseHuoDongData[std::to_string(activityID)];
     const int64_t firstDay = activity["start_time"].asInt();
     if (firstDay <= 0)
-        return activity["end_time"].asString();
-
+        return StrToLong(activity["end_time"].asString());
     const int64_t lastDay = firstDay + activity["duration_days"].asInt() - 1;
-    return LongToStr(endOfServerDay(serverOpenTime) + (lastDay - 1) * DAY);
+    return endOfServerDay(serverOpened) + (lastDay - 1) * DAY;
+}
+
+uint64_t activityStart(const Value& activity, uint64_t end)
+{
+    return end - int64_t(activity["duration_days"].asInt()) * DAY;
+}
+
+std::string GameUser::getHuoDongEndTime(int activityID) const
+{
+    return LongToStr(activityEnd(baseHuoDongData[std::to_string(activityID)], serverOpenTime));
 }
 
 uint64_t GameUser::getHuoDongStarTime(int activityID, uint64_t end) const
 {
-    const int64_t days = baseHuoDongData[std::to_string(activityID)]["duration_days"].asInt();
-    return end - days * DAY;
+    return activityStart(baseHuoDongData[std::to_string(activityID)], end);
 }
 
 std::string GameUser::getOpenLvLimit(const std::string& key) const

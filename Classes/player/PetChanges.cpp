@@ -22,6 +22,8 @@ void GameUser::gainPet(const ValueMap& pet)
     initPetAttr();
     orderPetVec();
     tellOthers(*this, petID);
+    if (MainCity* city = MainCity::getInstance())
+        city->updataPetInfo(); // it may fill a free place
 }
 
 void GameUser::changePet(const std::string& petID, const std::function<void(ValueMap& pet)>& change)

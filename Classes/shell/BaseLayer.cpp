@@ -32,6 +32,13 @@ Vec2 windowCenter(const Node* layer)
     return Director::windowSize().center() - layer->position();
 }
 
+BaseLayer* lowestBelow(BaseLayer* screen)
+{
+    while (BaseLayer* below = screenOf(screen))
+        screen = below;
+    return screen;
+}
+
 void pop(Node* node)
 {
     node->setScale(1, 0.1f);
@@ -176,11 +183,14 @@ void BaseLayer::showTips(const std::string& text)
     showTips(text, TIP_COLOR);
 }
 
+// On the lowest screen they lie above all that stands on it, such as a passing announcement.
 void BaseLayer::showTips(const std::string& text, Color color)
 {
-    remove(TIP_TAG);
+    BaseLayer* lowest = lowestBelow(this);
+    lowest->remove(TIP_TAG);
     const Size window = Director::windowSize();
-    Node* tip = add(Node::create(), {.at = {window.width / 2, window.height * 3 / 4}, .tag = TIP_TAG, .z = TIP_Z});
+    const Vec2 at = lowest->toLocal({window.width / 2, window.height * 3 / 4});
+    Node* tip = lowest->add(Node::create(), {.at = at, .tag = TIP_TAG, .z = TIP_Z});
 
     Label* label = Label::create(text, {.size = TIP_SIZE, .color = color});
     const float width = std::max(TIP_WIDTH, std::floor(label->width() + 40));
@@ -285,9 +295,7 @@ void BaseLayer::showNetworkErrorDialog(const std::string& text)
     stopLoadingAnim();
     if (!user || user->netErrorShown)
         return;
-    BaseLayer* lowest = this;
-    while (BaseLayer* below = screenOf(lowest))
-        lowest = below;
+    BaseLayer* lowest = lowestBelow(this);
     for (BaseLayer* screen : {this, lowest})
         screen->setEnableAllButtons(false);
     Node* dialog = NetworkErrorDialog::create(text, {lowest, &BaseLayer::clickNetError});

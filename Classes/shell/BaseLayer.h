@@ -100,10 +100,10 @@ template <class Owner, class Function> MenuItem::Pressed button(Owner* owner, Fu
                     return;
                 if constexpr (std::is_invocable_v<Function, Owner*, Node*>)
                     std::invoke(pressed, owner, item);
-                else if constexpr (std::is_invocable_v<Function, Owner*>)
-                    std::invoke(pressed, owner);
                 else if constexpr (std::is_invocable_v<Function, Node*>)
                     std::invoke(pressed, item);
+                else if constexpr (std::is_invocable_v<Function, Owner*>)
+                    std::invoke(pressed, owner);
                 else
                     std::invoke(pressed);
             }};

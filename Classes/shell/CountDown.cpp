@@ -1,6 +1,7 @@
 #include "shell/CountDown.h"
 
 #include <algorithm>
+#include <climits>
 
 namespace
 {
@@ -16,7 +17,7 @@ uint64_t momentIn(int seconds)
 int secondsUntil(uint64_t moment)
 {
     const uint64_t now = Utils::TimeNowMill();
-    return moment > now ? int((moment - now + SECOND - 1) / SECOND) : 0;
+    return moment > now ? int(std::min<uint64_t>((moment - now + SECOND - 1) / SECOND, INT_MAX)) : 0;
 }
 
 CountDown* CountDown::create(uint64_t until, const Look& look, Callback<void()> ended)

@@ -45,7 +45,8 @@ void addResources(BaseLayer* screen, const ScreenLook& look)
 ScreenFrame addScreenFrame(BaseLayer* screen, const ScreenLook& look)
 {
     Node* root = look.rootTag == NO_TAG ? screen : screen->add(Layer::create(), {.tag = look.rootTag});
-    addGround(root, look);
+    if (!look.ground.empty())
+        addGround(root, look);
     addTitleBand(root, look.title);
 
     const Vec2 origin = originOf(look);

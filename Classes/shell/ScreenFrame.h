@@ -6,7 +6,7 @@
 struct ScreenLook
 {
     std::string title; // the picture of its name
-    std::string ground = "ui_tongyongbeijingtu.png";
+    std::string ground = "ui_tongyongbeijingtu.png"; // empty: the screen has one of its own
     uint8_t shade = 0; // darkens the ground
 
     Size window = {};         // the framed window in the middle; without a size there is none

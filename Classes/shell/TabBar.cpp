@@ -51,7 +51,7 @@ void TabBar::dress(const Tab& tab)
         item->setPressed(look.pressed);
         return;
     }
-    Sprite* locked = picture(tab, look.locked, look.normalCaption);
+    Node* locked = picture(tab, look.locked, look.normalCaption);
     locked->add(Sprite::create("ui_yeqian_suozhu.png"),
                 {.at = Vec2{0, locked->height()} + PADLOCK, .anchor = TOP_LEFT});
     item->setNormalNode(locked);
@@ -59,10 +59,10 @@ void TabBar::dress(const Tab& tab)
     item->setPressed({item, [item, lock = tab.lock] { tellLock(item, lock); }});
 }
 
-Sprite* TabBar::picture(const Tab& tab, const std::string& file, const TextStyle& caption) const
+Node* TabBar::picture(const Tab& tab, const std::string& file, const TextStyle& caption) const
 {
-    Sprite* picture = Sprite::create(file);
-    const Vec2 middle = picture->size().center() - Vec2{0, look.captionDrop};
+    Node* picture = look.size == Size{} ? static_cast<Node*>(Sprite::create(file)) : NineSlice::create(file, look.size);
+    const Vec2 middle = picture->size().center() + Vec2{look.captionShift, -look.captionDrop};
     Label* text = picture->add(Label::create(lang(tab.caption), caption), {.at = middle});
     if (tab.icon.empty())
         return picture;

@@ -35,9 +35,11 @@ public:
         std::string normal = "ui_hengyeqian_wxz.png";
         std::string selected = "ui_hengyeqian_xuanz.png";
         std::string locked = normal;
+        Size size = {}; // to which the pictures stretch; by default they have their own
         TextStyle normalCaption{.size = 20, .outline = {{106, 66, 42}, 2}};
         TextStyle selectedCaption = normalCaption;
-        float captionDrop = 3; // below the middle
+        float captionDrop = 3;  // below the middle
+        float captionShift = 0; // right of it
         MenuItem::Pressed pressed = {};
     };
 
@@ -52,7 +54,7 @@ public:
 
 private:
     void dress(const Tab& tab);
-    Sprite* picture(const Tab& tab, const std::string& file, const TextStyle& caption) const;
+    Node* picture(const Tab& tab, const std::string& file, const TextStyle& caption) const;
 
     std::vector<Tab> tabs;
     std::vector<Ref<MenuItem>> items; // one for each tab

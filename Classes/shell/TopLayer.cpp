@@ -1,5 +1,6 @@
 #include "shell/TopLayer.h"
 
+#include "city/Screens.h"
 #include "events/Recharge.h"
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
@@ -198,7 +199,7 @@ void TopLayer::clickButton(Node* sender)
     else if (sender->tag() == BUY_STAMINA_BUTTON)
         DialogBuyRes::CreateByType(screen, BUY_STAMINA, false);
     else if (sender->tag() == BUY_DIAMONDS_BUTTON && screen->tag() != Recharge::TAG)
-        screen->add(Recharge::create())->initUI(RECHARGE_TIERS);
+        screen->openScreen(Screens::recharge());
 }
 
 // --- What it shows

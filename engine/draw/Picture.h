@@ -21,7 +21,8 @@ public:
     bool init() { return true; }
     ~Texture() override;
 
-    // To lay screens out without their pictures: tells how large a file would be that isn't there. Empty: it is missing.
+    // To lay screens out without their pictures: tells how large a file would be that isn't there. Empty: it is
+    // missing.
     using Sizes = std::function<Size(const std::string& file)>;
     static void imagine(Sizes sizes);
 

@@ -50,6 +50,6 @@ TEST_F(FirstRecharge, LeadsToTheRecharge)
 {
     stage.tapTag(RECHARGE);
     EXPECT_EQ(hub->childCount(), 1);
-    EXPECT_TRUE(Recharge::getInstance());
+    EXPECT_TRUE(stage.find<Recharge>());
     EXPECT_FALSE(hub->buttonsEnabled);
 }

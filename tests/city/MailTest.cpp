@@ -101,6 +101,29 @@ TEST_F(MailBox, AllGiftsCanBeTakenAtOnce)
     EXPECT_EQ(stage.sent(), "") << "it counts as read";
 }
 
+TEST_F(MailBox, ALongLetterWithManyGiftsKeepsToItsPaper)
+{
+    const auto reachable = [&](const char* text) { return Sight::reachable(*stage.find(text)); };
+    std::string text = "first";
+    for (int line = 0; line < 20; ++line)
+        text += "\nwords";
+    open({{.id = 101,
+           .title = "Gift",
+           .text = text + "\nlast",
+           .gifts = {{CANDY, 1}, {CANDY, 1}, {CANDY, 1}, {CANDY, 1}, {CANDY, 1}, {CANDY, 1}, {CANDY, 77}}}});
+    stage.tap("Gift");
+    EXPECT_TRUE(reachable("first"));
+    EXPECT_FALSE(reachable("last"));
+    EXPECT_FALSE(reachable("77"));
+
+    const Vec2 words = stage.find("first")->toWorld({});
+    stage.drag(words, words + Vec2{0, 900});
+    EXPECT_TRUE(reachable("last"));
+    const Vec2 gift = stage.find(TAKE)->toWorld({-40, 20});
+    stage.drag(gift, gift - Vec2{300, 0});
+    EXPECT_TRUE(reachable("77"));
+}
+
 TEST_F(MailBox, AReplyThatIsCutShortChangesNothing)
 {
     open({{.id = 101, .title = "Gift", .gifts = {{CANDY, 3}}}});

@@ -7,6 +7,7 @@
 #include "city/MyInfo.h"
 #include "city/SignLayer.h"
 #include "local/replies/City.h"
+#include "local/replies/Guild.h"
 #include "login/BlockLayer.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"

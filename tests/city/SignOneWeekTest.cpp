@@ -42,7 +42,7 @@ constexpr const char* SEVENTH = "20000";
 TEST_F(FirstWeek, TodaysGiftIsTakenOnce)
 {
     open(1, 3);
-    EXPECT_TRUE(stage.shows("累计登录3天"));
+    EXPECT_TRUE(stage.shows("已领取3份"));
     tapDay(FOURTH);
     tapDay(FOURTH);
     EXPECT_EQ(stage.sent(), "184");
@@ -51,7 +51,7 @@ TEST_F(FirstWeek, TodaysGiftIsTakenOnce)
     stage.reply(firstWeekGift({{MONEY_GOLD, 10000}, {CANDY, 10}}));
     EXPECT_EQ(user->gold, 10000);
     EXPECT_EQ(user->getItemNumberInBag(CANDY), 10);
-    EXPECT_TRUE(stage.shows("累计登录4天"));
+    EXPECT_TRUE(stage.shows("已领取4份"));
     stage.wait(1.5f);
     stage.tap("确定");
     tapDay(FOURTH);
@@ -63,7 +63,7 @@ TEST_F(FirstWeek, ADayWithoutGiftsCountsToo)
     open(1, 3);
     tapDay(FOURTH);
     stage.reply(firstWeekGift({}));
-    EXPECT_TRUE(stage.shows("累计登录4天"));
+    EXPECT_TRUE(stage.shows("已领取4份"));
     stage.wait(1.5f);
     stage.tap("确定");
 }
@@ -98,7 +98,7 @@ TEST_F(FirstWeek, AGiftThatDidNotComeCanBeAskedForAgain)
         tapDay(FOURTH);
         EXPECT_EQ(stage.sent(), "184");
         fail();
-        EXPECT_TRUE(stage.shows("累计登录3天"));
+        EXPECT_TRUE(stage.shows("已领取3份"));
         EXPECT_EQ(user->gold, 0);
     }
 }

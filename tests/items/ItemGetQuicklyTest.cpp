@@ -78,7 +78,7 @@ TEST(ItemGetQuickly, GivesTheItemsWhenTheServerHasSoldThem)
     EXPECT_EQ(user->diamond, 85);
     EXPECT_EQ(user->getItemNumberInBag(PET_FOOD), 5);
     EXPECT_TRUE(dynamic_cast<BaseLayer*>(screen)->buttonsEnabled);
-    EXPECT_EQ(screen->childCount(), 0);
+    EXPECT_FALSE(stage.find<ItemGetQuickly>());
 }
 
 TEST(ItemGetQuickly, AFingerThatStaysGoesOnCounting)

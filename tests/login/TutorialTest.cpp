@@ -1,8 +1,11 @@
 #include "login/Tutorial.h"
 #include "Stage.h"
+#include "battle/BattleGuide.h"
 #include "login/BlockLayer.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace
 {
@@ -136,4 +139,26 @@ TEST_F(Guide, PointsAtWhatLiesInAList)
     EXPECT_TRUE(shop->checkTutorial());
     stage.tap(button->toWorld({40, 20}));
     EXPECT_EQ(shop->pressed, OPEN);
+}
+
+TEST_F(Guide, ShowsAStepOnce)
+{
+    begin({{"1", talk(1, SCREEN, 2)}, {"2", talk(2, OTHER_SCREEN, 0)}});
+    screen->checkTutorial();
+    stage.tapTag(BlockLayer::TAG);
+    EXPECT_FALSE(stage.find(BlockLayer::TAG));
+}
+
+// Whoever leaves in the middle begins in the hub again.
+TEST(SampleGuide, GoesOnInTheHubAfterALogin)
+{
+    const Stage stage;
+    std::set<int> saved;
+    for (const auto& [id, step] : user->baseTutorialMap)
+        saved.insert(step["storage"].asInt());
+    for (const auto& [id, level] : user->baseLevelMap)
+        saved.insert(BattleGuide::stepAfterLevel(std::stoi(id)));
+    for (const int id : saved)
+        if (const Value& step = user->baseTutorialMap[std::to_string(id)]; !step.isNone())
+            EXPECT_EQ(step["scenarios"].asInt(), 0) << id;
 }

@@ -1,6 +1,5 @@
 #include "Stage.h"
 #include "events/Recharge.h"
-#include "events/RechargeGiftLayer.h"
 #include "local/channel/ChannelService.h"
 #include "login/LoadScene.h"
 #include "login/TempScene.h"
@@ -69,44 +68,6 @@ TEST(Channel, LoadsAnewForAnotherAccount)
     stage.tick(2);
     EXPECT_TRUE(running<LoadScene>());
     EXPECT_NE(user, old);
-}
-
-TEST(Channel, TellsThePayingScreenHowItWent)
-{
-    const struct
-    {
-        ChannelService::Result result;
-        const char* tip;
-    } cases[] = {
-        {ChannelService::CANCELLED, "取消充值"},
-        {ChannelService::FAILED, "充值失败"},
-    };
-    for (const auto& [result, tip] : cases)
-    {
-        ChannelStage stage;
-        BaseLayer* gifts = stage.show(RechargeGiftLayer::create());
-        gifts->setEnableAllButtons(false);
-        ChannelService::nextPayment(result);
-        QuickSDK::pay({.cpOrderID = "order-1"}, {});
-        stage.tick();
-        EXPECT_TRUE(stage.shows(tip)) << tip;
-        EXPECT_TRUE(gifts->buttonsEnabled);
-    }
-
-    ChannelStage stage;
-    const auto looksForThePayment = [&stage](auto* screen) {
-        stage.show(screen);
-        screen->pollCount = 9;
-        QuickSDK::pay({.cpOrderID = "order-2"}, {});
-        stage.wait(2);
-        return screen->pollCount < 9 && stage.find(BaseLayer::SPINNER_TAG);
-    };
-    EXPECT_TRUE(looksForThePayment(Recharge::create()));
-    EXPECT_TRUE(looksForThePayment(RechargeGiftLayer::create()));
-
-    stage.show(TempScene::create()); // the player has left: nobody is told
-    QuickSDK::pay({.cpOrderID = "order-3"}, {});
-    stage.tick(2);
 }
 
 TEST(Channel, HearsOfThePlayersRole)

@@ -1,5 +1,6 @@
 #include "shell/BaseLayer.h"
 #include "Stage.h"
+#include "engine/scene/Stagehand.h"
 #include "login/LoadScene.h"
 #include "shell/Dialog.h"
 
@@ -17,6 +18,17 @@ TEST(BaseLayer, ANewTipReplacesTheOldOneAndStaysTwoSeconds)
     EXPECT_TRUE(stage.shows("second"));
     stage.wait(0.2f);
     EXPECT_EQ(screen->childCount(), 0);
+}
+
+TEST(BaseLayer, ATipOfAPopupLiesAboveAllThatPassesOverTheScreen)
+{
+    Stage stage;
+    BaseLayer* screen = stage.show(make<BaseLayer>());
+    const Node* announcement = screen->add(Node::create(), {.z = 5});
+    BaseLayer* popup = make<BaseLayer>();
+    screen->openPopup(popup);
+    popup->showTips("No diamonds");
+    EXPECT_TRUE(Stagehand::inFront(*stage.find("No diamonds"), *announcement));
 }
 
 TEST(BaseLayer, OnlyASlowReplyShowsTheSpinner)

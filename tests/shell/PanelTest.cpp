@@ -23,8 +23,6 @@ struct Screen : BaseLayer
 class Dialogs : public testing::Test
 {
 protected:
-    Dialogs() { stage.givePictures({"ui_button_guanbi.png", "an1.png", "an5.png"}); }
-
     Screen* open(const PanelLook& look)
     {
         auto* dialog = make<Screen>();

@@ -85,15 +85,15 @@ TEST_F(ResourceBar, LeadsToTheShopButNotFromTheShopItself)
     const Node* plus = stage.find(BUY_DIAMONDS);
     screen->setEnableAllButtons(false);
     stage.tap(plus);
-    EXPECT_FALSE(Recharge::getInstance()) << "the buttons are off";
+    EXPECT_FALSE(stage.find<Recharge>()) << "the buttons are off";
 
     screen->setEnableAllButtons(true);
     screen->setTag(Recharge::TAG);
     stage.tap(plus);
-    EXPECT_FALSE(Recharge::getInstance());
+    EXPECT_FALSE(stage.find<Recharge>());
 
     screen->setTag(NO_TAG);
     stage.tap(plus);
-    ASSERT_TRUE(Recharge::getInstance());
-    EXPECT_EQ(Recharge::getInstance()->parent(), screen);
+    ASSERT_TRUE(stage.find<Recharge>());
+    EXPECT_EQ(stage.find<Recharge>()->parent(), screen);
 }

@@ -134,7 +134,7 @@ Targets Battle::choose(bool playerSide, const SubSkill& subSkill, const Lanes& l
 // So many of them, in the order in which they are drawn; all as they stand, if there are no more.
 Targets Battle::getRankTargetVec(Targets targets, int count)
 {
-    if (count > targets.size() || (count == targets.size() && count > 1))
+    if (count >= targets.size())
         return targets;
     Targets drawn;
     while (drawn.size() < count)

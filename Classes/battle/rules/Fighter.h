@@ -130,10 +130,11 @@ private:
     void drain(std::span<const HitResult> results);
 
     // --- Hits (FighterHits.cpp)
-    HitResult countHit(const Attack& attack, int armour, int defence);
+    HitResult countHit(const Attack& attack, int armour, int defence, const char* kind);
     HitResult die();
     HitResult reflect(float damage) const;
-    void lose(int amount, bool isCrit, const char* kind);
+    void lose(int amount, bool isCrit = false);
+    void noteDamage(const char* kind) const;
     void changeHp(int change);
 
     void countBuffResult(); // what lies on it gives and takes HP

@@ -5,20 +5,19 @@
 
 HitResult Fighter::countPhysicalAttack(const Attack& attack)
 {
-    return countHit(attack, PASSIVE_ARMOUR, countFinalDef());
+    return countHit(attack, PASSIVE_ARMOUR, countFinalDef(), "物理");
 }
 
 HitResult Fighter::countMagicAttack(const Attack& attack)
 {
-    return countHit(attack, PASSIVE_SHIELD, countFinalMdef());
+    return countHit(attack, PASSIVE_SHIELD, countFinalMdef(), "魔法");
 }
 
-HitResult Fighter::countHit(const Attack& attack, int armour, int defence)
+HitResult Fighter::countHit(const Attack& attack, int armour, int defence, const char* kind)
 {
-    const char* kind = armour == PASSIVE_ARMOUR ? "物理" : "魔法";
     if (passiveMap.has(armour))
     {
-        lose(1, false, kind);
+        lose(1);
         return reflect(1);
     }
     if (attack.kills)
@@ -45,7 +44,8 @@ HitResult Fighter::countHit(const Attack& attack, int armour, int defence)
         damage *= attack.critForce;
     }
     damage *= attack.extra + 1;
-    lose(whole(damage), isCrit, kind);
+    lose(whole(damage), isCrit);
+    noteDamage(kind);
     return reflect(damage);
 }
 
@@ -59,7 +59,8 @@ void Fighter::countStatAttack(const Attack& attack)
     }
     const Buff* toughness = passiveMap.find(PASSIVE_TOUGHNESS);
     const float value = float(int64_t(attack.skillValue) - (toughness ? toughness->value : 0));
-    lose(whole(std::max(1.0f, value * attack.elementRatio) * (attack.extra + 1)), false, "固定");
+    lose(whole(std::max(1.0f, value * attack.elementRatio) * (attack.extra + 1)));
+    noteDamage("固定");
 }
 
 void Fighter::countHeal(const Attack& attack)
@@ -83,7 +84,7 @@ void Fighter::countHeal(const Attack& attack)
 HitResult Fighter::die()
 {
     const int former = petCurrHp;
-    lose(former, false, "致命");
+    lose(former);
     return {.damage = float(former)};
 }
 
@@ -98,14 +99,18 @@ HitResult Fighter::reflect(float damage) const
 }
 
 // The whole amount counts, whatever was left of the fighter.
-void Fighter::lose(int amount, bool isCrit, const char* kind)
+void Fighter::lose(int amount, bool isCrit)
 {
     blow.amount = -amount;
     blow.isCrit = isCrit;
     changeHp(-amount);
     if (isEnemy)
         battle.addDamage(amount);
-    battle.note("-- %d 受到%d点%s伤害 当前血量%d", post, amount, kind, petCurrHp);
+}
+
+void Fighter::noteDamage(const char* kind) const
+{
+    battle.note("-- %d 受到%d点%s伤害 当前血量%d", post, -blow.amount, kind, petCurrHp);
 }
 
 void Fighter::changeHp(int change)

@@ -242,8 +242,6 @@ void Fighter::drain(std::span<const HitResult> results)
     }
     for (const HitResult& result : results)
     {
-        if (result.bounce == 0)
-            continue;
         drains.push_back(result.bounce);
         changeHp(result.bounce);
         if (isEnemy)

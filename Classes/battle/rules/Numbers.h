@@ -1,18 +1,30 @@
 #pragma once
 
+#include "engine/base/Value.h"
+
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <limits>
+#include <vector>
 
-// Whole numbers stay within their range, whatever tables and servers say.
+// Whole numbers stay within their range, whatever tables and servers say, and so does their opposite.
 inline int limited(int64_t number)
 {
-    return int(std::clamp<int64_t>(number, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    constexpr int64_t MOST = std::numeric_limits<int>::max();
+    return int(std::clamp(number, -MOST, MOST));
 }
 
 // Without what follows the point.
 inline int whole(float number)
 {
     return std::isnan(number) ? 0 : limited(int64_t(std::clamp(number, -1e10f, 1e10f)));
+}
+
+inline std::vector<int> numbersIn(const Value& list)
+{
+    std::vector<int> numbers;
+    for (const Value& number : list.asVector())
+        numbers.push_back(number.asInt());
+    return numbers;
 }

@@ -1,19 +1,13 @@
 #include "battle/rules/SkillBook.h"
 
+#include "battle/rules/Numbers.h"
+
 #include <algorithm>
 
 namespace
 {
 constexpr int COMBOS_OF_AN_ELEMENT = 6;
 constexpr int OTHER_SKILL_TYPES = 3; // their numbers come before those of the combos
-
-std::vector<int> numbers(const Value& list)
-{
-    std::vector<int> numbers;
-    for (const Value& number : list.asVector())
-        numbers.push_back(number.asInt());
-    return numbers;
-}
 
 SubSkill readSubSkill(const std::string& id, const Value& row, int type)
 {
@@ -53,7 +47,7 @@ Condition readCondition(const std::string& id, const Value& row)
     Condition condition{.id = id,
                         .type = row["type"].asInt(),
                         .time = row["time"].asInt(),
-                        .rounds = numbers(row["value_round"]),
+                        .rounds = numbersIn(row["value_round"]),
                         .triggerTarget = row["trigger_target"].asInt(),
                         .triggerType = row["trigger_type"].asInt(),
                         .chooseTarget = row["choose_target"].asInt(),
@@ -64,7 +58,7 @@ Condition readCondition(const std::string& id, const Value& row)
 
     // Either a number, or elements and how many of them.
     const Value& threshold = row["type_num"];
-    condition.elements = numbers(threshold[0]);
+    condition.elements = numbersIn(threshold[0]);
     condition.number = threshold.type() == Value::Type::VECTOR ? threshold[1].asFloat() : threshold.asFloat();
 
     const Value& amounts = row["value_num"];

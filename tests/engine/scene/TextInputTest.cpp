@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+
 namespace
 {
 class TextInputTest : public testing::Test
@@ -48,6 +50,15 @@ TEST_F(TextInputTest, TypesIntoTheFieldThatHasTheKeyboard)
     Director::typed("8");
     EXPECT_EQ(notes, "name) code( code+ code) ");
     EXPECT_EQ(code->text(), "7");
+}
+
+// It may come from a server.
+TEST_F(TextInputTest, AVeryLongTextIsLaidOutWithoutDelay)
+{
+    TextField* field = screen->add(TextField::create("", {.box = {90, 30}}));
+    const auto before = std::chrono::steady_clock::now();
+    field->setText(std::string(32'000, 'x'));
+    EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(5));
 }
 
 TEST_F(TextInputTest, AFieldThatLeavesTheStageLosesTheKeyboardInSilence)

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/base/Value.h"
+
+#include <cstdint>
+
+// When a timed activity begins and ends, in milliseconds: at fixed times, or so many days after the server opened. A
+// row of the table OperatingData.
+uint64_t activityEnd(const Value& activity, uint64_t serverOpened);
+uint64_t activityStart(const Value& activity, uint64_t end);
