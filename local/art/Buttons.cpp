@@ -1,9 +1,25 @@
 #include "Kinds.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace
 {
+double brightness(const Colour& paint)
+{
+    return 0.2126 * std::pow(paint.r, 2.2) + 0.7152 * std::pow(paint.g, 2.2) + 0.0722 * std::pow(paint.b, 2.2);
+}
+
+// So deep that white letters on it are read with ease.
+Colour deep(Colour paint)
+{
+    constexpr double DEEP_ENOUGH = 0.2;
+    while (brightness(paint) > DEEP_ENOUGH)
+        for (double* part : {&paint.r, &paint.g, &paint.b})
+            *part = std::pow(*part, 1.05) * 0.995;
+    return paint;
+}
+
 // A chunky key: dark foot, coloured face, light upper edge.
 void key(Brush& brush, const Box& box, const Colour& paint, double radius)
 {
@@ -16,7 +32,7 @@ void key(Brush& brush, const Box& box, const Colour& paint, double radius)
 
 void button(Brush& brush, const Box& box, const Picture& picture)
 {
-    key(brush, box, picture.shade(0, "orange"), 13);
+    key(brush, box, deep(picture.shade(0, "orange")), 13);
     brush.round({box.x + 6, box.y + 5, box.w - 12, box.h - 14}, 9).rim(colour("gold").lighter(0.4).fade(0.45), 1.5);
 }
 

@@ -17,14 +17,6 @@ void addSeveral(Parts& parts, const std::string& name, int count, const ShowPart
         parts.push_back(look), parts.back().name = name + std::to_string(i);
 }
 
-// What an animation doesn't move isn't in it.
-void hideOthers(Motion& motion, const Parts& parts)
-{
-    for (const ShowPart& part : parts)
-        if (std::ranges::none_of(motion.limbs, [&](const Limb& limb) { return limb.bone == part.name; }))
-            motion.limbs.push_back({.bone = part.name, .fade = {{0, 0}}});
-}
-
 Steps seen(double from, double to, double fading = 0.12)
 {
     return {{0, 0}, {from, 0}, {from + 0.04, 1}, {to - fading, 1}, {to, 0}};

@@ -166,13 +166,13 @@ void corner(Brush& brush, const Box& box, const Picture& picture)
     cairo_translate(brush.cairo(), box.w * 0.18, box.h * 0.66);
     cairo_rotate(brush.cairo(), -M_PI / 4);
     const Lettering small{.size = 17, .bottom = colour("cream"), .outlineWidth = 2, .boldness = 0.5};
-    letters(brush, "V", {-8, -9, 14, 18}, small);
+    letters(brush, picture.word(2, "V"), {-8, -9, 14, 18}, small);
     letters(brush, picture.word(1), {28, -9, 30, 18}, small);
     cairo_restore(brush.cairo());
 }
 
-// A page of a calendar whose number is laid on later.
-void day(Brush& brush, const Box& box, const Picture&)
+// A page of a calendar whose number is laid on later. Words: what is counted.
+void day(Brush& brush, const Box& box, const Picture& picture)
 {
     brush.round(box.inset(2, 6), 9).fillDown(colour("cream"), colour("parchment")).line(colour("ink"), 2.5);
     brush.round({box.x + 2, box.y + 6, box.w - 4, 20}, 8)
@@ -180,7 +180,7 @@ void day(Brush& brush, const Box& box, const Picture&)
         .line(colour("ink"), 2);
     for (const double x : {0.28, 0.72})
         brush.round({box.x + box.w * x - 3, box.y + 1, 6, 14}, 3).fill(colour("honey")).line(colour("ink"), 1.5);
-    letters(brush, "天", {box.x, box.bottom() - 27, box.w, 18},
+    letters(brush, picture.word(0, "天"), {box.x, box.bottom() - 27, box.w, 18},
             {.size = 16, .top = colour("wood"), .bottom = colour("wood"), .outlineWidth = 0, .boldness = 0.5});
 }
 
@@ -224,6 +224,13 @@ void place(Brush& brush, const Box& box, const Picture& picture)
     drawPart(brush, {box.midX() - high * 0.36, box.midY() - high / 2, high * 0.72, high}, "digit", picture.words);
 }
 
+// Between two names.
+void versus(Brush& brush, const Box& box, const Picture& picture)
+{
+    drawPart(brush, box, "plate", picture.words);
+    letters(brush, "VS", {box.midX() - 30, box.y, 60, box.h}, {.size = 26, .outlineWidth = 4});
+}
+
 // A plate for a number, which is written over the text.
 void factor(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -248,11 +255,12 @@ const Kinds& emblemKinds()
         {"platform", platform},        // paint
         {"laurels", laurels},          //
         {"handle", handle},            //
-        {"corner", corner},            // paint, text
+        {"corner", corner},            // paint, text, what stands before it
         {"day", day},                  //
         {"alarm", alarm},              // paint
         {"hazard", hazard},            //
         {"footprints", footprints},    // up or down
+        {"versus", versus},            // body, edge
         {"factor", factor},            // paint, text
         {"place", place},              // paint, number
     };

@@ -6,8 +6,9 @@ namespace
 {
 Draw find(const std::string& kind)
 {
-    for (const Kinds* kinds : {&panelKinds(), &buttonKinds(), &markKinds(), &lightKinds(), &sceneKinds(),
-                               &figureKinds(), &emblemKinds(), &prizeKinds(), &strikerKinds()})
+    for (const Kinds* kinds :
+         {&panelKinds(), &buttonKinds(), &markKinds(), &lightKinds(), &sceneKinds(), &figureKinds(), &emblemKinds(),
+          &prizeKinds(), &worldKinds(), &strikerKinds(), &summonKinds(), &offerKinds()})
     {
         const auto found = kinds->find(kind);
         if (found != kinds->end())

@@ -19,7 +19,10 @@ const Kinds& sceneKinds();   // landscapes behind everything
 const Kinds& figureKinds();  // trainers and pets
 const Kinds& emblemKinds();  // what is drawn for one place only
 const Kinds& prizeKinds();   // chests, posters and the panels of events
+const Kinds& worldKinds();   // the campaign's map
 const Kinds& strikerKinds(); // of combos
+const Kinds& summonKinds();  // of draws
+const Kinds& offerKinds();   // for diamonds or money
 
 // Draws one kind as a part of another.
 void drawPart(Brush& brush, const Box& box, const std::string& kind, const std::vector<std::string>& words);

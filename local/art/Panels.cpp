@@ -57,9 +57,9 @@ void bubble(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour body = picture.shade(0, "blue").darker(0.35);
     const Box inside{box.x + 9, box.y + 1, box.w - 10, box.h - 2};
-    const std::string tail = "M 0 14 L 11 9 L 11 19 Z";
-    brush.path(tail, {box.x + 1, box.y, 11, 20}, 11, 20).fill(colour("cream")).line(colour("ink"), 1.5);
+    const std::string tail = "M 0 13 L 12 6 L 12 20 Z";
     brush.round(inside, 7).fill(colour("cream")).line(colour("ink"), 1.5);
+    brush.path(tail, {box.x, box.y, 12, 20}, 12, 20).fill(colour("cream"));
     brush.round(inside.inset(2), 6).fill(body);
 }
 

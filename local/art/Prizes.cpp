@@ -119,7 +119,22 @@ void poster(Brush& brush, const Box& box, const Picture& picture)
             {.size = tall ? 36.0 : std::min(44.0, box.h * 0.4), .outlineWidth = 4, .boldness = 1.6});
 }
 
-// The panel of an event, with its name on a ribbon.
+// What can be given: its name at the top, a sign beside the numbers that the game writes on it.
+void offering(Brush& brush, const Box& box, const Picture& picture)
+{
+    podium(brush, box, picture);
+    letters(brush, picture.word(2), Box{box.x, box.y + 14, box.w, 48}.inset(12, 0), {.size = 32, .outlineWidth = 4});
+    sign(brush, picture.word(1), {box.x + 14, box.y + 80, 46, 46});
+}
+
+// A field for prizes whose left end says what they are for; the rest stretches.
+void tray(Brush& brush, const Box& box, const Picture& picture)
+{
+    drawPart(brush, box, "well", {picture.word(0)});
+    letters(brush, picture.word(1), {box.x + 12, box.y, 104, box.h}, {.size = 26, .outlineWidth = 4});
+}
+
+// The panel of an event, with its name on a ribbon and, if it is about one, with a pet at the left.
 void event(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "wine");
@@ -134,6 +149,11 @@ void event(Brush& brush, const Box& box, const Picture& picture)
     const Box ribbon{box.midX() - 190, box.y, 380, 80};
     drawPart(brush, ribbon, "ribbon-full", {"red"});
     letters(brush, picture.word(1), ribbon.inset(50, 8).moved(0, -6), {.size = 36, .outlineWidth = 4, .boldness = 1.5});
+    if (picture.words.size() <= 2)
+        return;
+    drawPart(brush, {box.x - 60, box.midY() - 190, 440, 440}, "rays", {"gold"});
+    drawPart(brush, {box.x + 24, box.bottom() - 340, 272, 310}, "pet",
+             {picture.words.begin() + 2, picture.words.end()});
 }
 
 // A red packet with a seal.
@@ -185,7 +205,9 @@ const Kinds& prizeKinds()
         {"victory", victory},         // text
         {"prize", prize},             // paint, sign
         {"poster", poster},           // paint, sign, text
-        {"event", event},             // paint, text
+        {"offering", offering},       // paint, sign, text
+        {"tray", tray},               // paint, text
+        {"event", event},             // paint, text, a pet
         {"packet", packet},           // paint, sign
         {"gift", gift},               // two lines of text
     };

@@ -1,31 +1,11 @@
 #include "Kinds.h"
+#include "Scenery.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace
 {
-// The same scattering on every machine and in every run.
-class Scatter
-{
-public:
-    explicit Scatter(unsigned seed) : state(seed * 2654435761u + 1) {}
-    double next(double from, double to)
-    {
-        state = state * 1664525u + 1013904223u;
-        return from + (to - from) * (state >> 8) / double(1 << 24);
-    }
-
-private:
-    unsigned state;
-};
-
-// Outside, shadows are blue.
-Colour shadowed(const Colour& paint, double share)
-{
-    return paint.mix(colour("dusk").mix(colour("teal"), 0.5).darker(0.2), share);
-}
-
 struct Weather
 {
     Colour high, low, light; // sky above, sky at the horizon, what the light adds to everything
@@ -52,18 +32,6 @@ void sky(Brush& brush, const Box& box, const Weather& air)
     brush.circle(x, y, box.h * 0.055).fill(colour("gold").lighter(0.65));
 }
 
-void cloud(Brush& brush, double x, double y, double size, const Colour& paint)
-{
-    const double puffs[][3] = {
-        {-1.1, 0.15, 0.5}, {-0.5, -0.1, 0.7}, {0.2, -0.3, 0.85}, {0.9, 0, 0.62}, {1.5, 0.2, 0.4}};
-    cairo_push_group(brush.cairo());
-    for (const auto& puff : puffs)
-        brush.circle(x + puff[0] * size, y + puff[1] * size, puff[2] * size)
-            .fillDown(paint, paint.mix(colour("sky"), 0.2));
-    cairo_pop_group_to_source(brush.cairo());
-    cairo_paint_with_alpha(brush.cairo(), 0.85);
-}
-
 // A rolling line from edge to edge, filled down to the lower edge.
 void hills(Brush& brush, const Box& box, double level, double height, const Colour& paint, unsigned seed)
 {
@@ -80,27 +48,6 @@ void hills(Brush& brush, const Box& box, double level, double height, const Colo
     cairo_line_to(brush.cairo(), box.right(), box.bottom());
     cairo_close_path(brush.cairo());
     brush.fillDown(paint.lighter(0.2), shadowed(paint, 0.3));
-}
-
-void mountain(Brush& brush, double x, double foot, double width, double height, const Colour& paint)
-{
-    const Box place{x - width / 2, foot - height, width, height};
-    brush.path("M 0 10 L 4 2 L 5 0 L 6.5 3 L 10 10 Z", place, 10, 10).fillDown(paint.lighter(0.25), paint);
-    brush.path("M 5 0 L 6.5 3 L 10 10 L 6 10 L 5.6 4 Z", place, 10, 10).fill(colour("dusk").fade(0.22));
-    brush.path("M 3.75 2.5 L 5 0 L 6.3 2.6 L 5.7 3.3 L 5.1 2.5 L 4.5 3.4 Z", place, 10, 10)
-        .fill(colour("snow").fade(0.9));
-}
-
-void tree(Brush& brush, double x, double foot, double size, const Colour& paint)
-{
-    brush.oval({x - size * 0.42, foot - size * 0.07, size * 0.84, size * 0.16}).fill(colour("ink").fade(0.2));
-    brush.round({x - size * 0.06, foot - size * 0.4, size * 0.12, size * 0.42}, 3)
-        .fillDown(colour("wood"), colour("walnut"));
-    const double crowns[][3] = {{-0.2, -0.5, 0.27}, {0.2, -0.52, 0.26}, {0, -0.76, 0.3}};
-    for (const auto& crown : crowns)
-        brush.circle(x + crown[0] * size, foot + crown[1] * size, crown[2] * size)
-            .fillGlow(x + (crown[0] - 0.1) * size, foot + (crown[1] - 0.12) * size, crown[2] * size * 1.3,
-                      paint.lighter(0.38), shadowed(paint, 0.3));
 }
 
 void house(Brush& brush, double x, double foot, double size, const Colour& roof)
@@ -326,45 +273,6 @@ void stadium(Brush& brush, const Box& box, const Picture& picture)
     litter(brush, {box.x, box.h * 0.43, box.w, box.h * 0.48}, ground, 5);
 }
 
-// The land of the campaign from above. Its left edge goes on at its right one, so that it can be laid side by side.
-void world(Brush& brush, const Box& box, const Picture&)
-{
-    brush.round(box, 0).fillDown(colour("grass").mix(colour("teal"), 0.25), colour("grass"));
-    Scatter scatter(5);
-    const auto everywhere = [&](int number, auto draw) {
-        for (int i = 0; i < number; ++i)
-        {
-            const double x = scatter.next(0, box.w), y = box.h * (i + scatter.next(0.2, 0.8)) / number,
-                         size = scatter.next(0.7, 1.3);
-            for (const int side : {-1, 0, 1})
-                draw(x + side * box.w, y, size);
-        }
-    };
-    everywhere(14, [&](double x, double y, double size) {
-        brush.oval({x - 190 * size, y - 60 * size, 380 * size, 120 * size}).fill(colour("leaf").fade(0.3));
-    });
-    everywhere(4, [&](double x, double y, double size) {
-        const Box lake{x - 110 * size, y - 38 * size, 220 * size, 76 * size};
-        brush.oval(lake).line(colour("sand"), 12).fillDown(colour("water"), colour("water").lighter(0.25));
-        brush.oval(lake.inset(40, 18)).line(colour("snow").fade(0.4), 2);
-    });
-    everywhere(7, [&](double x, double y, double size) {
-        mountain(brush, x, y, 170 * size, 100 * size, colour("stone").mix(colour("dusk"), 0.3));
-    });
-    everywhere(80, [&](double x, double y, double size) {
-        tree(brush, x, y, 46 * size, colour("leaf").mix(colour("grass"), size - 0.7));
-    });
-}
-
-// A bank of clouds that covers everything.
-void clouds(Brush& brush, const Box& box, const Picture& picture)
-{
-    Scatter scatter(3 + picture.index);
-    for (int i = 0; i < 26; ++i)
-        cloud(brush, box.x + box.w * scatter.next(0.16, 0.84), box.y + box.h * (i + 0.5) / 26, scatter.next(60, 90),
-              picture.shade(0, "cream"));
-}
-
 // A house of the guild's yard with its name on a board.
 void building(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -393,8 +301,6 @@ const Kinds& sceneKinds()
         {"meadow", framed<meadow>},           // weather
         {"wall", framed<wall>},               // paint
         {"building", building},               // roof, text; a run
-        {"world", world},                     //
-        {"clouds", clouds},                   // paint; a run
         {"field", framed<field>},             // weather or "cave", ground, variant
         {"battlefield", framed<battlefield>}, // the same
         {"stadium", framed<stadium>},         // weather, ground

@@ -11,10 +11,10 @@
 namespace
 {
 const std::map<std::string, Show (*)(const Picture&)> KINDS = {
-    {"combo-intro", drawComboIntro},
-    {"combo-strike", drawComboStrike},
-    {"victory-show", drawVictory},
-    {"drift", drawDrift},
+    {"combo-intro", drawComboIntro}, {"combo-strike", drawComboStrike},
+    {"victory-show", drawVictory},   {"drift", drawDrift},
+    {"summoning", drawSummoning},    {"treasure", drawTreasure},
+    {"chest-show", drawChest},
 };
 
 constexpr int PAGE_WIDTH = 2000;
@@ -64,6 +64,13 @@ Show compose(const std::vector<ShowPart>& parts, const std::vector<Motion>& moti
     for (const size_t i : drawn)
         drawOnPage(page, parts[i], sketch.parts[i]);
     return {page.surface(), sketch};
+}
+
+void hideOthers(Motion& motion, const std::vector<ShowPart>& parts)
+{
+    for (const ShowPart& part : parts)
+        if (std::ranges::none_of(motion.limbs, [&](const Limb& limb) { return limb.bone == part.name; }))
+            motion.limbs.push_back({.bone = part.name, .fade = {{0, 0}}});
 }
 
 void writeShow(const Picture& line, const std::string& folder)

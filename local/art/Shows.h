@@ -25,8 +25,12 @@ struct ShowPart
     double x = 0, y = 0; // its middle, from the middle of the show
 };
 Show compose(const std::vector<ShowPart>& parts, const std::vector<Motion>& motions); // parts from back to front
+void hideOthers(Motion& motion, const std::vector<ShowPart>& parts); // what an animation doesn't move isn't in it
 
 Show drawVictory(const Picture& line); // text: "zhandoushengli_a", and "_b", which is shorter
-Show drawDrift(const Picture& line);   // sign: "anim", over a ground of the line's size
+Show drawSummoning(const Picture& line);
+Show drawTreasure(const Picture& line);
+Show drawChest(const Picture& line); // wood
+Show drawDrift(const Picture& line); // sign: "anim", over a ground of the line's size
 
 void writeShow(const Picture& line, const std::string& folder);

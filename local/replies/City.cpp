@@ -9,10 +9,3 @@ Package marquee(const std::vector<Announcement>& announcements)
     });
     return reply;
 }
-
-Package guildEntry(int guildLevel)
-{
-    Package reply = acceptedReply(GUILD_INTO);
-    reply.putInt(guildLevel);
-    return reply;
-}

@@ -8,5 +8,3 @@ struct Announcement
     std::string text;
 };
 Package marquee(const std::vector<Announcement>& announcements);
-
-Package guildEntry(int guildLevel); // 0: the player is in no guild

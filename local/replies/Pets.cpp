@@ -66,3 +66,47 @@ Package petMade(int id, const OwnedPet& pet)
     putPet(reply, id, pet);
     return reply;
 }
+
+Package petCloser(int intimacy, int points)
+{
+    Package reply = acceptedReply(INTIMACY_LV_UP);
+    reply.putInt(intimacy);
+    reply.putInt(points);
+    return reply;
+}
+
+Package petReborn(int diamonds, const Rewards& returned)
+{
+    Package reply = acceptedReply(RECYCLE);
+    reply.putInt(diamonds);
+    putRewards(reply, returned);
+    return reply;
+}
+
+Package equipmentStrengthened(int gold, int strength)
+{
+    Package reply = acceptedReply(EQUIP_STRENGTHEN);
+    reply.putInt(gold);
+    reply.putInt(strength);
+    return reply;
+}
+
+static Package equipmentRaised(HttpOrder order, int step, int currency, int amount, const Rewards& taken)
+{
+    Package reply = acceptedReply(order);
+    reply.putByte(step);
+    reply.putByte(currency);
+    reply.putInt(amount);
+    putRewards(reply, taken);
+    return reply;
+}
+
+Package equipmentRefined(int grade, int currency, int amount, const Rewards& taken)
+{
+    return equipmentRaised(EQUIP_REFINE, grade, currency, amount, taken);
+}
+
+Package equipmentStars(int stars, int currency, int amount, const Rewards& taken)
+{
+    return equipmentRaised(EQUIP_STAR_UP, stars, currency, amount, taken);
+}

@@ -35,3 +35,10 @@ Package petEvolved(int gold);
 Package petSkill(int level, int gold);
 Package secretSkillRaised(int gold, int currency, int amount); // what is left of both
 Package petMade(int id, const OwnedPet& pet);                  // from fragments
+Package petCloser(int intimacy, int points);                   // after a present
+Package petReborn(int diamonds, const Rewards& returned);
+
+// The amount is what is left of the currency, the items are what was taken.
+Package equipmentStrengthened(int gold, int strength);
+Package equipmentRefined(int grade, int currency, int amount, const Rewards& taken);
+Package equipmentStars(int stars, int currency, int amount, const Rewards& taken);

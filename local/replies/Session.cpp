@@ -1,5 +1,7 @@
 #include "local/replies/Session.h"
 
+#include "local/replies/Campaign.h"
+
 Package serverList(const Lobby& lobby)
 {
     Package reply = acceptedReply(SERVER_LIST);
@@ -41,12 +43,7 @@ void putCombos(Package& reply, const std::map<int, ElementCombo>& combos)
 
 void putCampaign(Package& reply, const PlayerState& player)
 {
-    putList(reply, player.levels, [&](const auto& entry) {
-        reply.putInt(entry.first);
-        reply.putByte(entry.second.stars);
-        reply.putInt(entry.second.resetsToday);
-        reply.putInt(entry.second.clearsToday);
-    });
+    putLevels(reply, player.levels);
     putList(reply, player.starAwards, [&](const auto& chapter) {
         reply.putInt(chapter.first);
         putList(reply, chapter.second, [&](int award) { reply.putByte(award); });

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <set>
 #include <vector>
 
 // A player's place in the arena, and the places that they may fight for.
@@ -9,21 +10,26 @@ struct Arena
 {
     int rank = 2400;
     int bestRank = 2400;
+    int wins = 0;
     uint64_t readyAt = 0; // ms: when the next challenge may begin
     std::vector<int> offered = ranksAbove(2400);
+    std::set<int> rewards; // taken ones, by the row of their stage
 
     struct Today
     {
         int battles = 0;
         int bought = 0;
         int changes = 0;
+        std::set<int> rewards; // taken ones, by their number of battles
     };
 
-    static std::vector<int> ranksAbove(int rank) // near ones last
+    static std::vector<int> ranksAbove(int rank, int turn = 0) // near ones last; other ones each turn
     {
+        constexpr int TURNS = 5;
         std::vector<int> ranks;
         for (const int percent : {60, 75, 85, 92, 97})
-            if (const int above = std::max(1, rank * percent / 100); above < rank && !std::ranges::count(ranks, above))
+            if (const int above = std::max(1, rank * (percent - turn % TURNS) / 100);
+                above < rank && !std::ranges::count(ranks, above))
                 ranks.push_back(above);
         return ranks;
     }

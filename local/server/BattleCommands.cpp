@@ -47,6 +47,7 @@ Package winArena(Player& player, Package& request)
     const Fight fight = endFight(player, PVP_BATTLE_RESULT);
     check(proven(request, fight) == fight.subject);
     Arena& arena = player.arena;
+    ++arena.wins;
     arena.rank = std::min(arena.rank, fight.subject);
     arena.bestRank = std::min(arena.bestRank, arena.rank);
     arena.offered = Arena::ranksAbove(arena.rank);
@@ -61,7 +62,9 @@ Package winArena(Player& player, Package& request)
 Package beginChallenge(Player& player, Package&)
 {
     check(std::ranges::any_of(Samples::table("ActivitCampaign"), [&](const auto& activity) {
-        return player.today.challenges.tries[std::stoi(activity.first)] < activity.second["limit_times"].asInt();
+        const int id = std::stoi(activity.first);
+        return player.today.challenges.tries[id] < activity.second["limit_times"].asInt() &&
+               player.challenges.isReady(id);
     }));
     return battleAllowed(CHALLENGE_BATTLE, beginFight(player, CHALLENGE_LEVEL_RESULT));
 }
@@ -90,7 +93,9 @@ Package finishChallenge(Player& player, Package& request)
     const int activity = activityOf(id);
     int& tries = player.today.challenges.tries[activity];
     check(tries < Samples::row("ActivitCampaign", activity)["limit_times"].asInt(), Refusal::NO_MORE_TODAY);
+    check(player.challenges.isReady(activity));
     ++tries;
+    player.challenges.readyAt[activity] = Clock::now() + Challenges::PAUSE;
     if (isWon)
         player.challenges.cleared.insert(id);
     Rewards rewards = rewardsOf(challenge["rewards"]);
@@ -155,10 +160,13 @@ Package winRival(Player& player, Package& request)
     const int place = proven(request, fight);
     const bool isThrone = level == Rivals::THRONE;
     check(level == fight.subject && place >= 1 && place <= (isThrone ? 1 : Rivals::PLACES));
+    Rivals& ring = player.rivals;
+    ring.level = level;
+    ring.place = place;
     if (isThrone)
-        player.rivals.hasThrone = true;
+        ring.hasThrone = true;
     else
-        player.rivals.cleared = std::max(player.rivals.cleared, level);
+        ring.cleared = std::max(ring.cleared, level);
     return rivalResult(true);
 }
 }

@@ -10,7 +10,7 @@ namespace
 {
 constexpr int FIRST_ELITE_LEVEL = 1'910'000;
 constexpr int ELITE_WINS = 3; // a day
-constexpr int PET_EXP_PER_STAMINA = 20;
+constexpr int PET_EXP = 2; // for each point that the player gets
 
 int neededExp(int pet, int level)
 {
@@ -18,7 +18,8 @@ int neededExp(int pet, int level)
     return int(Samples::row("VestariExp", level)["exp"].asFloat() * cost);
 }
 
-// A pet can't outgrow its player: at the highest level its experience stays full.
+}
+
 void teach(const Player& player, int id, OwnedPet& pet, int exp)
 {
     const int highest = Samples::row("TrainerExp", player.level)["vestari_limit"].asInt();
@@ -27,36 +28,55 @@ void teach(const Player& player, int id, OwnedPet& pet, int exp)
         pet.exp -= neededExp(id, pet.level++);
     pet.exp = std::min(pet.exp, neededExp(id, pet.level));
 }
-}
 
-void checkLevel(const Player& player, int id)
+namespace
+{
+
+// Why it can't be fought now; null: it can.
+const char* obstacle(const Player& player, int id)
 {
     const Value& level = Samples::row("Battle", id);
     const auto isCleared = [&](const Value& before) { return player.levels.contains(before.asInt()); };
     if (level.isNone() || player.level < level["lv_limit"].asInt() ||
         !std::ranges::all_of(level["last_combat"].asVector(), isCleared))
-        throw Refusal{Refusal::NOT_POSSIBLE};
+        return Refusal::NOT_POSSIBLE;
     if (player.stamina < level["strength"].asInt())
-        throw Refusal{Refusal::NOT_ENOUGH};
+        return Refusal::NOT_ENOUGH;
     const auto record = player.levels.find(id);
     if (id >= FIRST_ELITE_LEVEL && record != player.levels.end() && record->second.clearsToday >= ELITE_WINS)
-        throw Refusal{Refusal::NO_MORE_TODAY};
+        return Refusal::NO_MORE_TODAY;
+    return nullptr;
+}
+
+// Pays for one victory and gives the money and the experience of it, which it returns.
+int takeGains(Player& player, int id)
+{
+    const Value& level = Samples::row("Battle", id);
+    const int stamina = level["strength"].asInt();
+    const int exp = int(float(stamina) * Samples::row("TrainerExp", player.level)["strength_exp"].asFloat());
+    player.stamina -= stamina;
+    player.gainExp(exp);
+    player.money[MONEY_GOLD] += level["gold"].asInt();
+    ++player.today.deeds[id < FIRST_ELITE_LEVEL ? WIN_LEVEL : WIN_ELITE_LEVEL];
+    return exp;
+}
+}
+
+void checkLevel(const Player& player, int id)
+{
+    if (const char* reason = obstacle(player, id))
+        throw Refusal{reason};
 }
 
 LevelResult winLevel(Player& player, int id, int stars)
 {
     checkLevel(player, id);
     const Value& level = Samples::row("Battle", id);
-    const int stamina = level["strength"].asInt();
     const bool isFirst = !player.levels.contains(id);
-    const float expPerStamina = Samples::row("TrainerExp", player.level)["strength_exp"].asFloat();
-
-    LevelResult result{.expWon = int(float(stamina) * expPerStamina),
-                       .petExpWon = stamina * PET_EXP_PER_STAMINA,
+    const int exp = takeGains(player, id);
+    LevelResult result{.expWon = exp,
+                       .petExpWon = exp * PET_EXP,
                        .items = rewardsOf(level[isFirst ? "fb_rewards" : "rewards_show"])};
-    player.stamina -= stamina;
-    player.gainExp(result.expWon);
-    player.money[MONEY_GOLD] += level["gold"].asInt();
     result.gold = player.money[MONEY_GOLD]; // without that among the items
     player.give(result.items);
     result.level = player.level;
@@ -73,5 +93,33 @@ LevelResult winLevel(Player& player, int id, int stars)
             teach(player, petId, pet->second, result.petExpWon);
             result.pets.push_back({petId, pet->second.level, pet->second.exp});
         }
+    return result;
+}
+
+SweepResult sweepLevel(Player& player, int id, int rounds)
+{
+    constexpr int ALL_STARS = 3, SWEET = 1112001;
+    const auto record = player.levels.find(id);
+    if (record == player.levels.end() || record->second.stars < ALL_STARS)
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    checkLevel(player, id);
+
+    const Value& level = Samples::row("Battle", id);
+    SweepResult result;
+    while (int(result.rounds.size()) < rounds && !obstacle(player, id))
+    {
+        const int exp = takeGains(player, id);
+        result.rounds.push_back({level["gold"].asInt(), exp, rewardsOf(level["rewards_show"])});
+        ++record->second.clearsToday;
+    }
+    result.gold = player.money[MONEY_GOLD]; // without that among the items
+    for (const SweptRound& round : result.rounds)
+        player.giveClosed(round.items);
+    result.extras = {{SWEET, int(result.rounds.size())}}; // for the pets, who learn nothing by it
+    player.giveClosed(result.extras);
+    result.level = player.level;
+    result.exp = player.exp;
+    result.stamina = player.stamina;
+    result.staminaTime = player.staminaTime;
     return result;
 }

@@ -1,5 +1,6 @@
 #include "local/replies/City.h"
 #include "local/server/Commands.h"
+#include "local/server/Guild.h"
 
 #include <algorithm>
 
@@ -44,10 +45,24 @@ ChatLines newerThan(uint64_t id, const ChatLines& lines)
     return newer;
 }
 
+// What has been said in the guild since.
+void hearGuild(Player& player)
+{
+    const Guild* guild = Guild::find(player.id);
+    if (!guild)
+        return;
+    for (const ChatLine& line : newerThan(player.guild.heard, guild->said))
+    {
+        player.guild.heard = line.id;
+        hear(player, CHAT_GUILD, line);
+    }
+}
+
 Package pollChat(Player& player, Package& request)
 {
     for (int lines = player.chatHeard == 0 ? LINES_AT_FIRST : 1; lines > 0; --lines)
         hearNext(player);
+    hearGuild(player);
     const ChatLines system = newerThan(request.getLong(), player.chat[CHAT_SYSTEM]);
     const ChatLines world = newerThan(request.getLong(), player.chat[CHAT_WORLD]);
     const ChatLines guild = newerThan(request.getLong(), player.chat[CHAT_GUILD]);
@@ -64,24 +79,36 @@ void payForHorn(Player& player)
         player.pay(MONEY_DIAMOND, system["horn_cost_rmb"].asInt());
 }
 
+Package sayInGuild(Player& player, const ChatLine& line)
+{
+    Guild* guild = Guild::find(player.id);
+    if (!guild)
+        throw Refusal{Refusal::NO_GUILD};
+    const uint64_t last = player.lastChatID;
+    guild->say(line);
+    hearGuild(player);
+    return chatSent(player.money[MONEY_DIAMOND], CHAT_GUILD, newerThan(last, player.chat[CHAT_GUILD]));
+}
+
 Package say(Player& player, Package& request)
 {
     const int channel = request.getByte();
     request.getLong(); // the last line that the game knows
     const std::string text = request.getUTF8();
-    if (channel == CHAT_GUILD)
-        throw Refusal{Refusal::NO_GUILD};
-    if (text.empty() || (channel != CHAT_WORLD && channel != CHAT_HORN))
+    if (text.empty() || (channel != CHAT_WORLD && channel != CHAT_HORN && channel != CHAT_GUILD))
         throw Refusal{Refusal::NOT_POSSIBLE};
     if (channel == CHAT_HORN)
         payForHorn(player);
-    hear(player, CHAT_WORLD,
-         {.text = text,
-          .horn = channel == CHAT_HORN,
-          .playerID = player.id,
-          .name = player.name,
-          .vip = player.vip,
-          .head = player.head});
+    const ChatLine line{.text = text,
+                        .horn = channel == CHAT_HORN,
+                        .playerID = player.id,
+                        .server = player.server,
+                        .name = player.name,
+                        .vip = player.vip,
+                        .head = player.head};
+    if (channel == CHAT_GUILD)
+        return sayInGuild(player, line);
+    hear(player, CHAT_WORLD, line);
     return chatSent(player.money[MONEY_DIAMOND], CHAT_WORLD, {player.chat[CHAT_WORLD].back()});
 }
 

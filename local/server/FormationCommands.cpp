@@ -1,5 +1,7 @@
 #include "local/server/Commands.h"
 
+#include <algorithm>
+
 // Which pets stand where, and how strong they are together.
 namespace
 {
@@ -18,6 +20,8 @@ void readStrength(Player& player, Package& request, int formation)
     const int power = provenNumber(request.getUTF8(), player.token);
     const int firstValue = provenNumber(request.getUTF8(), player.token);
     request.getEntries(request.getShort() * PET_FIELDS, [&] { request.getInt(); });
+    if (formation == RIVALS)
+        player.rivals.power = power;
     if (formation != MAIN)
         return;
     player.power = power;
@@ -37,6 +41,8 @@ Package saveFormation(Player& player, Package& request)
         check(pets.insert(pet).second && places.emplace(place, pet).second);
     });
     check(request.complete() && (formation == PARK || !places.empty()));
+    if (formation == RIVALS)
+        check(int(pets.size()) <= Rivals::PETS && std::ranges::all_of(pets, Rivals::mayFight));
     if (formation == MAIN || formation == RIVALS)
         readStrength(player, request, formation);
     player.formations[formation] = places;

@@ -5,11 +5,14 @@
 #include "engine/base/Text.h"
 #include "engine/system/Files.h"
 #include "local/server/Commands.h"
+#include "local/server/Guild.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
 #include "login/ResourceUpdate.h"
 #include "net/BattleCipher.h"
 #include "shell/Configuration.h"
+
+#include <algorithm>
 
 namespace
 {
@@ -43,6 +46,11 @@ std::optional<Package> Game::answer(const std::string& body)
         return std::nullopt;
     const Package reply = replyTo(order, request);
     return request.complete() ? std::optional(reply) : std::nullopt;
+}
+
+bool Game::receivePayment(const std::string& order, int yuan)
+{
+    return std::ranges::any_of(players, [&](auto& player) { return deliver(player.second, order, yuan); });
 }
 
 Package Game::replyTo(HttpOrder order, Package& request)
@@ -99,6 +107,7 @@ Package Game::logIn(Package& request)
     Player& player = entry->second;
     if (isNew)
         player.id = FIRST_ID + players.size() - 1;
+    player.server = server;
     player.catchUp();
     player.serverTime = Clock::now();
     player.serverOpenTime = player.serverTime - OPEN_FOR;
@@ -116,7 +125,7 @@ Player* Game::find(uint64_t id, const std::string& mark)
     return nullptr;
 }
 
-// A command works on a copy of the player: one that is refused, or whose request was cut short, changes nothing.
+// A command that is refused, or whose request was cut short, changes nothing: neither the player nor what all share.
 Package Game::play(HttpOrder order, Package& request)
 {
     const uint64_t id = request.getLong();
@@ -130,8 +139,19 @@ Package Game::play(HttpOrder order, Package& request)
 
     Player changed = *player;
     changed.catchUp();
-    const Package reply = command(changed, request);
-    if (request.complete())
-        *player = std::move(changed);
-    return reply;
+    std::map<uint64_t, Guild> guilds = Guild::all();
+    try
+    {
+        const Package reply = command(changed, request);
+        if (request.complete())
+            *player = std::move(changed);
+        else
+            Guild::all() = std::move(guilds);
+        return reply;
+    }
+    catch (const Refusal&)
+    {
+        Guild::all() = std::move(guilds);
+        throw;
+    }
 }

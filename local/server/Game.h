@@ -12,6 +12,7 @@ public:
 
     // None: this is no request of the game.
     std::optional<Package> answer(const std::string& request);
+    bool receivePayment(const std::string& order, int yuan); // from the channel service
 
 private:
     Package replyTo(HttpOrder order, Package& request);

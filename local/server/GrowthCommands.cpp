@@ -21,21 +21,6 @@ const Value& setting(const char* name)
     return Samples::table("SystemData")[name];
 }
 
-struct PetInHand
-{
-    int id;
-    OwnedPet& pet;
-    const Value& row;
-};
-
-PetInHand petIn(Player& player, Package& request)
-{
-    const int id = request.getInt();
-    const auto pet = player.pets.find(id);
-    check(pet != player.pets.end());
-    return {id, pet->second, Samples::row("VestariData", id)};
-}
-
 Package feed(Player& player, Package& request)
 {
     const auto [id, pet, row] = petIn(player, request);

@@ -1,10 +1,9 @@
 #include "engine/base/Clock.h"
-#include "local/server/GuildRaid.h"
+#include "local/server/Endless.h"
 #include "local/server/League.h"
 #include "local/server/Park.h"
 #include "local/server/Samples.h"
 #include "local/server/Tower.h"
-#include "local/server/WorldBoss.h"
 
 #include <algorithm>
 
@@ -25,6 +24,23 @@ std::vector<int> someOf(const ValueMap& table, int turn, int count)
     ids.resize(std::min(ids.size(), size_t(count)));
     return ids;
 }
+
+int today()
+{
+    constexpr int64_t DAY = 24 * 3600 * 1000;
+    return int(Clock::now() / DAY);
+}
+
+// Of the shop of the endless battle: those for a day have the higher ids.
+ValueMap pointGoods(bool forADay)
+{
+    constexpr int FIRST_FOR_A_DAY = 101;
+    ValueMap goods;
+    for (const auto& [id, row] : Samples::table("InfiniteBattleShop"))
+        if ((std::stoi(id) >= FIRST_FOR_A_DAY) == forADay)
+            goods[id] = row;
+    return goods;
+}
 }
 
 std::vector<int> Tower::robots() const
@@ -32,38 +48,61 @@ std::vector<int> Tower::robots() const
     return someOf(Samples::table("TrialRobots"), floor, CHOICE);
 }
 
+bool Tower::hasReward() const
+{
+    return std::ranges::any_of(Samples::table("TrialRewards"), [this](const auto& reward) {
+        return reward.second["layer"].asInt() < floor && !claimed.contains(std::stoi(reward.first));
+    });
+}
+
 void Tower::climb(int starsWon)
 {
+    constexpr const char* BUFFS = "2";
+    constexpr const char* BOX = "3";
+    const std::string type = Samples::row("TrialData", floor)["type"].asString();
+    if (type == BUFFS)
+        offers[floor].buffs = someOf(Samples::table("TrialBuffs"), floor, CHOICE);
+    else if (type == BOX)
+        boxes.push_back(floor);
+    else
+        scores[floor] = std::max(scores[floor], starsWon);
     stars += starsWon;
     bestFloor = std::max(bestFloor, ++floor);
     opponent = 0;
 }
 
+void Tower::leaveFloor()
+{
+    offers.clear();
+    boxes.clear();
+    boxesOpened = 0;
+    isSwept = false;
+}
+
+void Tower::beginDay()
+{
+    Tower fresh;
+    fresh.bestFloor = bestFloor;
+    fresh.scores = scores;
+    *this = fresh;
+}
+
 std::vector<int> Park::targets()
 {
     constexpr int TARGETS = 4;
-    constexpr int64_t DAY = 24 * 3600 * 1000;
-    return someOf(Samples::table("VestariParkMatching"), int(Clock::now() / DAY), TARGETS);
+    return someOf(Samples::table("VestariParkMatching"), today(), TARGETS);
 }
 
-int WorldBoss::fullHp() const
+std::vector<int> Endless::goods() const
 {
-    const int battle = Samples::row("Worldboss", id)["battleID"].asInt();
-    const ValueVector wave = Samples::row("ResourcesBattle", battle)["first"].asVector();
-    int hp = 0;
-    for (const Value& monster : wave)
-        hp += Samples::row("ActivityMonster", monster.asInt())["hp"].asInt();
-    return hp;
+    constexpr int GOODS = 5;
+    return someOf(pointGoods(false), turn, GOODS);
 }
 
-int WorldBoss::hp() const
+std::vector<int> Endless::goodsOfToday()
 {
-    return std::max(0, fullHp() - wounds);
-}
-
-int GuildRaid::hp() const
-{
-    return std::max(0, Samples::row("GuildBattleData", stage)["monter_hp"].asInt() - wounds);
+    constexpr int GOODS = 2;
+    return someOf(pointGoods(true), today(), GOODS);
 }
 
 std::vector<uint64_t> League::opponents(int turn)

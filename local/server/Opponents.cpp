@@ -1,5 +1,6 @@
 #include "local/server/Opponents.h"
 
+#include "local/server/Player.h"
 #include "local/server/Samples.h"
 
 namespace
@@ -46,4 +47,49 @@ Team teamOf(const Value& other)
 std::vector<int> comboLevelsOf(const Value& other)
 {
     return std::vector<int>(ELEMENTS, other["level"].asInt() / 5);
+}
+
+Value strangerFor(int number, int level)
+{
+    constexpr int POWER = 50; // grows with the square of the level
+    // Neighbours differ in name and pets.
+    const ValueMap players = Samples::world("players").asMap();
+    const ValueVector names = Samples::world("names").asVector();
+    ValueVector samples;
+    for (const auto& [id, player] : players)
+        samples.push_back(player);
+    Value stranger = samples[number / 13 % samples.size()];
+    stranger["name"] = names[number / 7 % names.size()];
+    stranger["level"] = level;
+    stranger["vip"] = number % 4;
+    stranger["power"] = level * level * POWER;
+    return stranger;
+}
+
+Team monstersFor(const ValueMap& table, int number)
+{
+    constexpr int MONSTERS = 3;
+    std::vector<int> ids;
+    for (const auto& [id, monster] : table)
+        ids.push_back(std::stoi(id));
+    Team team;
+    for (int place = 1; place <= MONSTERS; ++place)
+        team.push_back({.id = ids[(number + place) % ids.size()], .position = place});
+    return team;
+}
+
+Team ownTeam(const Player& player, int formation)
+{
+    Team team;
+    const auto places = player.formations.find(formation);
+    if (places == player.formations.end())
+        return team;
+    for (const auto& [place, id] : places->second)
+        if (const auto pet = player.pets.find(id); pet != player.pets.end())
+            team.push_back({.id = id,
+                            .position = place,
+                            .level = pet->second.level,
+                            .star = pet->second.star,
+                            .quality = pet->second.quality});
+    return team;
 }

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "engine/base/Value.h"
 #include "local/replies/Teams.h"
 
-class Value;
+struct Player;
 
 // Whom players meet in the arena, the ring of rivals and the league: the sample world's players, with teams as strong
 // as their level makes them.
@@ -11,3 +12,9 @@ class Value;
 //     putTeam(reply, teamOf(other), StoredPet::WHOLE);
 Team teamOf(const Value& other);
 std::vector<int> comboLevelsOf(const Value& other); // of the seven elements
+
+// There are more places than sample players. Who is made up for the others is always the same for a number, and written
+// like one of them.
+Value strangerFor(int number, int level);
+Team monstersFor(const ValueMap& table, int number); // three rows of it
+Team ownTeam(const Player& player, int formation);

@@ -1,6 +1,7 @@
 #include "local/server/Player.h"
 
 #include "engine/base/Clock.h"
+#include "items/RewardIcons.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
 #include "player/ItemKind.h"
@@ -32,7 +33,8 @@ OwnedPet petIn(int id, const Value& sample)
     const Value& row = Samples::row("VestariData", id);
     OwnedPet pet{.level = std::max(1, sample["level"].asInt()),
                  .star = std::max(row["initial_star"].asInt(), sample["star"].asInt()),
-                 .quality = std::max(row["quality"].asInt(), sample["quality"].asInt())};
+                 .quality = std::max(row["quality"].asInt(), sample["quality"].asInt()),
+                 .intimacy = sample["intimacy"].asInt()};
     for (int slot = 1; slot <= sample["equipment"].asInt(); ++slot)
         pet.equipment.push_back({.slot = slot, .strength = pet.level});
     return pet;
@@ -57,11 +59,12 @@ OwnedPet newPet(int id)
     return petIn(id, {});
 }
 
-Rewards rewardsOf(const Value& pairs)
+Rewards rewardsOf(const Value& column)
 {
+    const ValueVector list = rewardsIn(column);
     Rewards rewards;
-    for (const Value& pair : pairs.asVector())
-        rewards.push_back({pair[0].asInt(), pair[1].asInt()});
+    for (int i = 0; i + 1 < list.size(); i += 2)
+        rewards.push_back({list[i].asInt(), list[i + 1].asInt()});
     return rewards;
 }
 
@@ -73,6 +76,7 @@ Player::Player(const Value& sample)
     tutorialStep = sample["tutorial"].asInt();
     createTime = staminaTime = Clock::now();
     vip = sample["vip"].asInt();
+    vipExp = vip > 0 ? Samples::row("VIP", vip - 1)["vip_exp"].asInt() : 0;
     level = sample["level"].asInt();
     power = sample["power"].asInt();
     stamina = sample["stamina"].asInt();
@@ -82,6 +86,10 @@ Player::Player(const Value& sample)
         pets[std::stoi(id)] = petIn(std::stoi(id), pet);
     for (const auto& [type, places] : sample["formations"].asMap())
         formations[std::stoi(type)] = numbersIn(places);
+    for (const auto& [element, combo] : sample["combos"].asMap())
+        combos[std::stoi(element)] = {.level = combo["level"].asInt(),
+                                      .points = combo["points"].asInt(),
+                                      .talents = numbersIn(combo["talents"])};
     for (const auto& [id, stars] : numbersIn(sample["levels"]))
         levels[id] = {.stars = stars};
 
@@ -92,6 +100,7 @@ Player::Player(const Value& sample)
         adverts.push_back(advert.asString());
     switches = {0};
     today.deeds = numbersIn(sample["deeds"]);
+    tower.bestFloor = std::max(1, sample["best_floor"].asInt());
 }
 
 void Player::pay(int id, int count)
@@ -151,6 +160,14 @@ void Player::gainExp(int amount)
     }
 }
 
+// It is never taken away: a level ends at a sum.
+void Player::gainVipExp(int amount)
+{
+    vipExp = clampToInt(int64_t(vipExp) + amount);
+    for (int end; (end = Samples::row("VIP", vip)["vip_exp"].asInt()) > 0 && vipExp >= end;)
+        ++vip;
+}
+
 void Player::catchUp()
 {
     beginDay();
@@ -186,6 +203,8 @@ void Player::beginDay()
     if (today.date.substr(0, month) != date.substr(0, month))
         signedDays = 0;
     today = {.date = date};
+    draws.beginDay();
+    tower.beginDay();
     for (auto& [id, level] : levels)
         level.resetsToday = level.clearsToday = 0;
 }

@@ -3,15 +3,24 @@
 #include "local/replies/Chat.h"
 #include "local/replies/Mail.h"
 #include "local/replies/Session.h"
+#include "local/server/Activities.h"
 #include "local/server/Arena.h"
+#include "local/server/Artifacts.h"
 #include "local/server/Challenges.h"
+#include "local/server/Draws.h"
 #include "local/server/Endless.h"
+#include "local/server/Events.h"
 #include "local/server/Fights.h"
+#include "local/server/GuildLife.h"
+#include "local/server/GuildPackets.h"
 #include "local/server/GuildRaid.h"
 #include "local/server/League.h"
 #include "local/server/Park.h"
+#include "local/server/Purchases.h"
 #include "local/server/Rivals.h"
+#include "local/server/Shops.h"
 #include "local/server/Tower.h"
+#include "local/server/TrainingPool.h"
 #include "local/server/WorldBoss.h"
 #include "player/MoneyType.h"
 
@@ -22,7 +31,11 @@ class Value;
 // What a player does and daily tasks count. The numbers are the task table's kinds of goals.
 enum Deed
 {
+    WIN_LEVEL = 2,
+    WIN_ELITE_LEVEL = 3,
     RAISE_PET = 4,
+    STRENGTHEN_EQUIPMENT = 5,
+    DRAW = 7,
     BUY_STAMINA = 8,
     BUY_GOLD = 9
 };
@@ -38,11 +51,13 @@ struct Player : PlayerState
     void give(const Rewards& rewards);
     void giveClosed(const Rewards& rewards); // packs of currency lie in the bag
     void gainExp(int amount);
+    void gainVipExp(int amount);
     void catchUp(); // with the time since the last command
     bool weekGiftIsOpen() const;
 
     std::string token; // formationToken as the game reads it
     int power = 0;     // of the main formation
+    int server = 1;    // on which they play
     int firstValue = 0;
 
     std::vector<Letter> letters;
@@ -53,15 +68,23 @@ struct Player : PlayerState
     int signedInAll = 0;
     int signAwards = 0; // taken ones
 
+    Purchases purchases;
+    Activities activities;
+    Events events;
+    Draws draws;
+    Shops shops;
     Fight fight; // the one that began last
     Arena arena;
     Challenges challenges;
     Tower tower;
     Rivals rivals;
     WorldBoss boss;
-    GuildRaid raid;
+    GuildLife guild;
+    std::set<int> raidRewards; // of the guild's raid, by stage: taken ones
+    TrainingPool training;
     Endless endless;
     League league;
+    ArtifactRoll artifactRoll;
 
     std::map<int, ChatLines> chat; // by channel
     int chatHeard = 0;             // of the sample lines
@@ -74,10 +97,19 @@ struct Player : PlayerState
         std::set<int> tasksDone;
         bool isSigned = false;
         bool hasWeekGift = false;
+        Purchases::Today purchases;
+        Activities::Today activities;
         Arena::Today arena;
         Challenges::Today challenges;
+        Shops::Today shops;
+        League::Today league;
         Park::Today park;
+        Endless::Today endless;
+        GuildLife::Today guild;
         GuildRaid::Today raid;
+        GuildPackets::Today packets;
+        TrainingPool::Today training;
+        int donations = 0;
     };
     Today today;
 
@@ -87,4 +119,4 @@ private:
 };
 
 OwnedPet newPet(int id);                // as the pet table has it
-Rewards rewardsOf(const Value& pairs); // [[id, count], ...]
+Rewards rewardsOf(const Value& column); // of a table: [[id, count], ...] or [id, count, ...]

@@ -1,10 +1,10 @@
-#include "local/replies/City.h"
 #include "local/replies/Players.h"
 #include "local/replies/Rankings.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "local/server/Commands.h"
+#include "local/server/People.h"
 
 #include <algorithm>
 
@@ -18,6 +18,10 @@ constexpr size_t LONGEST_NAME = 32; // bytes
 enum RedTip
 {
     TIP_MAIL = 1,
+    TIP_DRAWS = 3,
+    TIP_BOX = 4,
+    TIP_TOWER = 5,
+    TIP_CHALLENGES = 7,
     TIP_SIGN_IN = 8,
     TIP_FIRST_WEEK = 9,
     TIP_TASKS = 10
@@ -28,12 +32,24 @@ Package synchronise(Player& player, Package&)
     std::vector<int> tips;
     if (std::ranges::find(player.letters, MAIL_UNREAD, &Letter::state) != player.letters.end())
         tips.push_back(TIP_MAIL);
+    if (player.draws.hasFreeDraw())
+        tips.push_back(TIP_DRAWS);
+    if (player.draws.boxes.one == DrawOffer::FREE)
+        tips.push_back(TIP_BOX);
+    if (player.tower.hasReward())
+        tips.push_back(TIP_TOWER);
+    if (!player.today.challenges.isSeen)
+        tips.push_back(TIP_CHALLENGES);
     if (!player.today.isSigned)
         tips.push_back(TIP_SIGN_IN);
     if (player.weekGiftIsOpen())
         tips.push_back(TIP_FIRST_WEEK);
     if (canClaimTask(player))
         tips.push_back(TIP_TASKS);
+    for (const int tip : activityTips(player))
+        tips.push_back(tip);
+    for (const int tip : eventTips(player))
+        tips.push_back(tip);
     return syncReply(Clock::now(), tips);
 }
 
@@ -41,11 +57,6 @@ Package saveTutorial(Player& player, Package& request)
 {
     player.tutorialStep = request.getInt();
     return acceptedReply(SAVE_TUTORIAL);
-}
-
-Package enterGuild(Player&, Package&)
-{
-    return guildEntry(0);
 }
 
 // --- Name and head
@@ -154,32 +165,12 @@ Package rankPlayers(Player& player, Package& request)
 
 Package showPlayer(Player&, Package& request)
 {
-    const Value& other = Samples::world("players")[std::to_string(request.getLong())];
-    if (other.isNone())
-        throw Refusal{Refusal::NOT_POSSIBLE};
-    PlayerCard card{.name = other["name"].asString(),
-                    .head = other["head"].asInt(),
-                    .level = other["level"].asInt(),
-                    .vip = other["vip"].asInt(),
-                    .power = other["power"].asInt(),
-                    .firstValue = other["level"].asInt() * 10,
-                    .guildServer = other["guild"].isNone() ? 0 : 1,
-                    .guild = other["guild"].asString()};
-    for (const Value& pet : other["pets"].asVector())
-    {
-        const Value& row = Samples::row("VestariData", pet.asInt());
-        card.pets.push_back({.id = pet.asInt(),
-                             .position = int(card.pets.size()) + 1,
-                             .level = card.level,
-                             .star = row["initial_star"].asInt(),
-                             .quality = row["quality"].asInt()});
-    }
-    return playerCard(card);
+    return playerCard(People::card(request.getLong()));
 }
 }
 
 const Commands PLAYER_COMMANDS{
-    {SYNC_DATA, synchronise},    {SAVE_TUTORIAL, saveTutorial}, {GUILD_INTO, enterGuild},  {RANDOM_NAME, suggestNames},
-    {CREATE_NAME, createPlayer}, {CHANGE_NAME, rename},         {CHANGE_HEAD, changeHead}, {GIFT_CODE, redeemCode},
-    {RANK_LIST, rankPlayers},    {SHOW_PLAYER, showPlayer},
+    {SYNC_DATA, synchronise}, {SAVE_TUTORIAL, saveTutorial}, {RANDOM_NAME, suggestNames}, {CREATE_NAME, createPlayer},
+    {CHANGE_NAME, rename},    {CHANGE_HEAD, changeHead},     {GIFT_CODE, redeemCode},     {RANK_LIST, rankPlayers},
+    {SHOW_PLAYER, showPlayer},
 };

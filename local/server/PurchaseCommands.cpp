@@ -96,8 +96,13 @@ Package buyItem(Player& player, Package& request)
     const int price = item["quick_buy_num"].asInt();
     if (price < 1 || player.level < item["quick_buy_lv_limit"].asInt())
         throw Refusal{Refusal::NOT_POSSIBLE};
+    const Value& leagueTicket = Samples::table("SystemData")["league_item"];
+    int& tickets = player.today.league.ticketsBought;
+    const bool isTicket = id == leagueTicket[0].asInt();
+    check(!isTicket || tickets + count <= leagueTicket[1].asInt(), Refusal::NO_MORE_TODAY);
     player.pay(currency, price * count);
     player.items[id] += count;
+    tickets += isTicket ? count : 0;
     return itemBought(currency, player.money[currency]);
 }
 }

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// Battles of the modes that open at set times: pet park, world boss, guild raid, endless battle and league.
+// Battles of the modes that open at set times: pet park, world boss, endless battle and league.
 namespace
 {
 const Value& setting(const char* name)
@@ -54,11 +54,11 @@ Package openParkBox(Player& player, Package& request)
 
 Package beginBoss(Player& player, Package&)
 {
-    constexpr int PAUSE = 60'000; // ms
     WorldBoss& boss = player.boss;
-    check(boss.hp() > 0, Refusal::BOSS_IS_GONE);
+    boss.goOn(player.id, player.power);
+    check(boss.phase() == WorldBoss::FIGHTING, Refusal::BOSS_IS_GONE);
     check(uint64_t(Clock::now()) >= boss.readyAt);
-    boss.readyAt = Clock::now() + PAUSE;
+    boss.readyAt = Clock::now() + WorldBoss::PAUSE;
     return battleAllowed(TO_WORLD_BOSS_BATTLE, beginFight(player, WORLD_BOSS_RESULT));
 }
 
@@ -67,10 +67,9 @@ Package hurtBoss(Player& player, Package& request)
     constexpr int DAMAGE_PER_GOLD = 5;
     const Fight fight = endFight(player, WORLD_BOSS_RESULT);
     WorldBoss& boss = player.boss;
-    check(boss.hp() > 0, Refusal::BOSS_IS_GONE);
+    check(boss.phase() == WorldBoss::FIGHTING, Refusal::BOSS_IS_GONE);
     const int damage = std::clamp(proven(request, fight), 1, boss.hp());
-    boss.wounds += damage;
-    boss.damage += damage;
+    boss.strike(player.id, damage);
     Rewards rewards{{MONEY_GOLD, 1000 + damage / DAMAGE_PER_GOLD}};
     const bool isKilled = boss.hp() == 0;
     if (isKilled)
@@ -78,32 +77,6 @@ Package hurtBoss(Player& player, Package& request)
             rewards.push_back(reward);
     player.give(rewards);
     return bossResult(WORLD_BOSS_RESULT, isKilled, rewards);
-}
-
-// --- Guild raid
-
-Package beginRaid(Player& player, Package& request)
-{
-    const int stage = request.getInt();
-    check(stage == player.raid.stage && player.raid.hp() > 0, Refusal::RAID_IS_WON);
-    check(player.today.raid.battles < GuildRaid::BATTLES, Refusal::NO_MORE_TODAY);
-    ++player.today.raid.battles;
-    return raidAllowed(player.raid.hp(), beginFight(player, GUILD_RAID_BATTLE_RESULT, stage));
-}
-
-Package hurtRaidBoss(Player& player, Package& request)
-{
-    const Fight fight = endFight(player, GUILD_RAID_BATTLE_RESULT);
-    GuildRaid& raid = player.raid;
-    check(proven(request, fight) == fight.subject);
-    check(raid.stage == fight.subject && raid.hp() > 0, Refusal::RAID_IS_WON);
-    const int damage = std::clamp(proven(request, fight), 1, raid.hp());
-    const Rewards rewards = rewardsOf(Samples::row("GuildBattleData", raid.stage)["drop_rewards"]);
-    const bool isKilled = damage == raid.hp();
-    raid.wounds = isKilled ? 0 : raid.wounds + damage;
-    raid.stage += isKilled;
-    player.give(rewards);
-    return bossResult(GUILD_RAID_BATTLE_RESULT, isKilled, rewards);
 }
 
 // --- Endless battle
@@ -168,10 +141,14 @@ Package openLeagueBox(Player& player, Package& request)
 }
 
 const Commands TIMED_BATTLE_COMMANDS{
-    {PET_PARK_BATTLE, beginVisit}, {PET_PARK_RESULT, finishVisit},
-    {PET_PARK_BOX, openParkBox},   {TO_WORLD_BOSS_BATTLE, beginBoss},
-    {WORLD_BOSS_RESULT, hurtBoss}, {GUILD_RAID_BATTLE, beginRaid},
-    {INFINITE_BATTLE, beginStage}, {GUILD_RAID_BATTLE_RESULT, hurtRaidBoss},
-    {LEAGUE_BATTLE, beginLeague},  {INFINITE_BATTLE_RESULT, winStage},
-    {LEAGUE_BOX, openLeagueBox},   {LEAGUE_BATTLE_RESULT, winLeague},
+    {PET_PARK_BATTLE, beginVisit},
+    {PET_PARK_RESULT, finishVisit},
+    {PET_PARK_BOX, openParkBox},
+    {TO_WORLD_BOSS_BATTLE, beginBoss},
+    {WORLD_BOSS_RESULT, hurtBoss},
+    {INFINITE_BATTLE, beginStage},
+    {LEAGUE_BATTLE, beginLeague},
+    {INFINITE_BATTLE_RESULT, winStage},
+    {LEAGUE_BOX, openLeagueBox},
+    {LEAGUE_BATTLE_RESULT, winLeague},
 };

@@ -71,6 +71,9 @@ struct WebServer::Web
         server.Post("/fault", [this](const Request& wish, Response& response) {
             response.status = addFault(faultIn(wish)) ? 200 : 400;
         });
+        server.Post("/payment", [this](const Request& payment, Response& response) {
+            response.status = receive(payment) ? 200 : 400;
+        });
         server.Get("/", [](const Request&, Response& response) { response.set_content(PACKAGE_PAGE, "text/html"); });
         server.set_mount_point("/resources/", resources);
     }
@@ -85,6 +88,13 @@ struct WebServer::Web
             response.set_content(bytesOf(*reply), BINARY);
         else
             response.status = 400;
+    }
+
+    bool receive(const Request& payment)
+    {
+        const std::lock_guard guard(lock);
+        return game.receivePayment(payment.get_param_value("order"),
+                                   std::atoi(payment.get_param_value("yuan").c_str()));
     }
 
     bool addFault(const Fault& fault)

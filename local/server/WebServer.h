@@ -5,8 +5,8 @@
 
 class Game;
 
-// The game server's web address, on this machine only: requests of the game, resource updates, the page with the newest
-// program, and faults on demand.
+// The game server's web address, on this machine only: requests of the game, payments that the channel service reports,
+// resource updates, the page with the newest program, and faults on demand.
 //
 // The next replies are spoilt so that the game can show what it does then:
 //

@@ -192,6 +192,7 @@ void watch(BattleType type)
 
 void Routes::battle()
 {
+    joinGuild(); // for its raid
     user->arenaRank = 2400;
     for (const char* formation : {"2", "3"})
         user->setUserEmbattleMapByKey(formation, user->getUserEmbattleMapByKey("1"));

@@ -1,9 +1,7 @@
-#include "campaign/BattleQuickly.h"
-#include "city/MainCity.h"
+#include "engine/system/Director.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Sight.h"
 #include "local/tour/Visitor.h"
-#include "player/GameUser.h"
 
 // Who fights, and where.
 namespace
@@ -63,21 +61,6 @@ void fillPlace()
     leave();
     shoot("the hub follows");
 }
-
-void sweep()
-{
-    user->targetItemID = 1122001;
-    Sweep sweep{.extras = {1116002, 2, 1122001, 3}};
-    for (int round = 0; round < 10; ++round)
-        sweep.rounds.push_back({.gold = 1200, .exp = 60, .items = {1122001, 1, 1112001, 2 + round % 3}});
-    MainCity::getInstance()->openPopup(BattleQuickly::create(sweep, {.several = true, .levelID = 1900101}));
-    see("第2轮");
-    wait(2);
-    snap("a sweep");
-    see("额外奖励");
-    shoot("rewards of a sweep");
-    leave();
-}
 }
 
 void Routes::formation()
@@ -85,5 +68,4 @@ void Routes::formation()
     exchange();
     arrange();
     fillPlace();
-    sweep();
 }

@@ -1,11 +1,13 @@
-#include "city/MainCity.h"
-#include "city/Screens.h"
+#include "city/HubMenu.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "pets/PetListCard.h"
 
 // Raises a pet in every way.
 namespace
 {
+constexpr int STRONGEST = 1000006;
+
 void feed()
 {
     see("点击喂食");
@@ -74,10 +76,13 @@ void learn()
 
 void Routes::growth()
 {
-    MainCity::getInstance()->openScreen(Screens::growth(PET_LEVEL));
+    tapIn(HubMenu::TAG, HubButton::PETS);
+    tapIn(STRONGEST, PetListCard::GROW);
+    tap("升级");
     feed();
     raiseStar();
     evolve();
     learn();
+    leave();
     leave();
 }

@@ -46,15 +46,20 @@ void followTheGuide()
     see("欢迎来到精灵小镇");
     shoot("guide welcomes");
     tap("欢迎来到精灵小镇");
-    tap("镇长给你准备了");
-    see("点这里打开任务");
-    shoot("guide points");
-    tap("点这里打开任务");
-    tap(HubButton::TASKS);
-    see("完成任务可以获得经验和材料");
-    shoot("guide explains tasks");
-    tap("完成任务可以获得经验和材料");
     tap("草原上有些奇怪的动静");
+    see("从这里出发");
+    shoot("guide points");
+    tap("从这里出发");
+    tapIn(HubMenu::TAG, HubButton::CAMPAIGN);
+    shoot("guide points at a level");
+}
+
+void changeAccount()
+{
+    ChannelService::switchAccount("veteran");
+    Routes::logIn();
+    shoot("advertisement");
+    leave();
 }
 
 void claimReward()
@@ -82,14 +87,6 @@ void lookAround()
     shoot("first recharge");
     leave();
 }
-
-void changeAccount()
-{
-    ChannelService::switchAccount("veteran");
-    Routes::logIn();
-    shoot("advertisement");
-    leave();
-}
 }
 
 void Routes::start()
@@ -98,7 +95,12 @@ void Routes::start()
     chooseServer();
     chooseName();
     followTheGuide();
+    changeAccount();
+}
+
+void Routes::beginner()
+{
+    tapIn(HubMenu::TAG, HubButton::TASKS);
     claimReward();
     lookAround();
-    changeAccount();
 }

@@ -5,8 +5,8 @@
 #include "player/GameUser.h"
 #include "shell/Utils.h"
 
-// A battle of each kind out of the sample tables, against a copy of the player's own team where two players meet. What
-// screens find out from the server before they start one is made up here.
+// A battle of each kind out of the sample tables, against a weaker copy of the player's own team where two players
+// meet. What screens find out from the server before they start one is made up here.
 namespace SampleBattles
 {
 // What the local server offers to a player who has just come.
@@ -31,6 +31,8 @@ inline ValueMap mirrorTeam(const char* formation)
             team[id] = pets[id];
             team[id]["pos"] = position;
             team[id]["petSkillCDRatio"] = 3000;
+            for (const char* strength : {"petHp", "petAp"})
+                team[id][strength] = pets[id][strength].asInt() / 2;
         }
     return {{"name", "影子"}, {"type", 0}, {"embattle", team}, {"petComboLvVec", ValueVector{0, 1, 1, 1, 1, 1, 1, 1}}};
 }

@@ -5,6 +5,8 @@
 
 namespace
 {
+constexpr float REVEAL = 5; // seconds until the last thing lies there
+
 void buyStamina()
 {
     hold("/135");
@@ -13,7 +15,7 @@ void buyStamina()
     letGo();
 
     tapIn(BaseLayer::TOP_LAYER_TAG, TopLayer::BUY_STAMINA_BUTTON);
-    see("体力不足，是否购买体力？");
+    see("是否购买体力？");
     shoot("buy stamina");
     tap("购买");
     see("购买成功");
@@ -45,6 +47,61 @@ void claimDailyTasks()
     shoot("daily tasks claimed");
     leave();
 }
+
+void openBoxes()
+{
+    see("开启1次");
+    shoot("star-up boxes");
+    tap("开启1次");
+    see("确定");
+    wait(REVEAL);
+    shoot("a box opened");
+    tap("确定");
+    tap("开启10次");
+    see("确定");
+    wait(REVEAL);
+    shoot("ten boxes opened");
+    tap("确定");
+    shoot("after the boxes");
+}
+
+void exchangeFragments()
+{
+    tap("兑换碎片");
+    see("打开升星宝箱可以获得升星碎片");
+    shoot("fragments");
+    tap("星之碎屑");
+    shoot("an exchange");
+    tap("购买");
+    see("确定");
+    shoot("exchanged");
+    tap("确定");
+    leave();
+}
+
+void buyGoods()
+{
+    tap("商店");
+    see("彩虹糖");
+    shoot("goods");
+    tap("彩虹糖");
+    shoot("an offer");
+    tap("购买");
+    see("确定");
+    shoot("bought");
+    tap("确定");
+    shoot("goods after that");
+}
+
+void refreshGoods()
+{
+    tap("刷新");
+    see("花费25钻石换一批新商品？");
+    shoot("new goods wanted");
+    tap("确定");
+    see("小喇叭");
+    shoot("new goods");
+}
 }
 
 void Routes::shops()
@@ -52,4 +109,16 @@ void Routes::shops()
     buyStamina();
     buyGold();
     claimDailyTasks();
+
+    tapIn(HubMenu::TAG, HubButton::SHOP);
+    openBoxes();
+    exchangeFragments();
+    buyGoods();
+    refreshGoods();
+    for (const char* shop : {"试炼商店", "竞技商店", "公会商店"})
+    {
+        tap(shop);
+        shoot(shop);
+    }
+    leave();
 }

@@ -23,10 +23,10 @@ void signIn()
 void takeWeeklyGift()
 {
     tapIn(HubMenu::TAG, HubButton::FIRST_WEEK);
-    see("累计登录2天");
+    see("已领取2份");
     shoot("first week");
     tap("ui_kelingqu_icon.png");
-    see("累计登录3天");
+    see("已领取3份");
     shoot("weekly gift");
     tap("确定");
     leave();

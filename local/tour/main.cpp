@@ -4,10 +4,12 @@
 #include "shell/AppDelegate.h"
 #include "shell/Configuration.h"
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <getopt.h>
+#include <sys/prctl.h>
 
 // The tour: plays the game as a visitor would and writes a picture of every screen.
 //
@@ -94,8 +96,11 @@ int main(int count, char** arguments)
         return std::fputs(USAGE, stderr), 2;
 
     setenv("SDL_AUDIODRIVER", "dummy", 1); // it plays its music to nobody
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
+    prctl(PR_SET_PDEATHSIG, SIGTERM); // no tour goes on without whoever wanted it
     Log::setQuiet(true);
     Clock::drive(date);
+    Clock::setZone(8 * 60); // that of the server
     Random::seed(1);
     const std::string folder = newFolder();
     Director::start({.title = "tour", .screen = Director::Options::OFFSCREEN, .writablePath = folder});

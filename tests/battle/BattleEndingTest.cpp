@@ -3,6 +3,7 @@
 #include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
 #include "city/MainCity.h"
+#include "guild/GongHuiScene.h"
 #include "local/replies/Battles.h"
 #include "shell/UserLvUpdata.h"
 
@@ -11,8 +12,9 @@
 // A battle that has come to its end, without one that was fought.
 namespace
 {
-constexpr float RESULT = 1.7f;       // seconds until a victory tells what it brought
-constexpr float LEVEL_RESULT = 6.1f; // the campaign's
+constexpr const char* BOSS_IS_BEATEN = "xtts235"; // of the guild's raid
+constexpr float RESULT = 1.7f;                    // seconds until a victory tells what it brought
+constexpr float LEVEL_RESULT = 6.1f;              // the campaign's
 
 class Endings : public testing::Test
 {
@@ -41,6 +43,7 @@ protected:
     bool showsDefeat() { return stage.shows("想变得更强？"); }
     bool showsResult() { return stage.find(BattleResultLayer::TAG); }
     bool isInCity() { return MainCity::getInstance(); }
+    bool isInGuild() { return stage.find<GongHuiScene>(); }
 
     Stage stage;
     BattleScene* battle = nullptr;
@@ -86,7 +89,7 @@ const std::vector<Kind>& kinds()
          bossResult(WORLD_BOSS_RESULT, true, rewards),
          "1234",
          "304: [token 1234]"},
-        {{.type = BATTLE_RIVAL, .number = 3, .place = 2}, "354: [token 3] [token 2]", rivalResult(true), "王座归你了"},
+        {{.type = BATTLE_RIVAL, .number = 3, .place = 2}, "354: [token 3] [token 2]", rivalResult(true), "位置归你了"},
         {{.type = BATTLE_GUILD_RAID, .subject = {{"raidID", 2}}},
          "265: [token 2] [token 1234]",
          bossResult(GUILD_RAID_BATTLE_RESULT, false, rewards),
@@ -115,7 +118,7 @@ TEST_F(Endings, AVictoryIsToldToTheServerOnceAndThenToThePlayer)
 
         stage.tapTag(BattleResultLayer::CLOSE);
         stage.tick();
-        EXPECT_TRUE(isInCity());
+        EXPECT_TRUE(kind.order.type == BATTLE_GUILD_RAID ? isInGuild() : isInCity());
     }
 }
 
@@ -158,13 +161,13 @@ TEST_F(Endings, AResultWithoutAProperReplyChangesNothingAndLeadsBack)
         stage.replyEmpty();
         EXPECT_TRUE(isInCity());
 
-        for (const char* reason : {"xtts001", "xtts188", "xtts235"})
+        for (const std::string reason : {"xtts001", "xtts188", BOSS_IS_BEATEN})
         {
             end(kind.order);
             stage.refuse(reason);
-            EXPECT_FALSE(isInCity());
+            EXPECT_FALSE(isInCity() || isInGuild());
             stage.wait(1.6f);
-            EXPECT_TRUE(isInCity());
+            EXPECT_TRUE(reason == BOSS_IS_BEATEN ? isInGuild() : isInCity());
         }
     }
     EXPECT_EQ(user->gold, 10);

@@ -15,7 +15,7 @@ class GuidedBattles : public testing::Test
 protected:
     GuidedBattles()
     {
-        const std::pair<const char*, int> pets[] = {{"1000003", 1}, {"1000006", 2}, {"1000033", 4}};
+        const std::pair<const char*, int> pets[] = {{"1000001", 1}, {"1000002", 2}, {"1000033", 4}};
         ValueMap formation;
         for (const auto& [pet, position] : pets)
         {
@@ -34,6 +34,8 @@ protected:
     }
 
     bool points() const { return BattleScene::getInstance()->child(BlockLayer::TAG); }
+
+    bool isOver() const { return tutorial->isActive() && !tutorial->isActiveByTag(BATTLE_CAMPAIGN); }
 
     // The finger goes from tile to tile and, if it is to throw one away, upwards.
     void swipe(int from, int to, float up = 0)
@@ -73,7 +75,7 @@ TEST_F(GuidedBattles, TheFirstOneTeachesChains)
     swipe(0, 2);
     EXPECT_EQ(tutorial->currentStepID(), 1002043) << "all four of them";
     swipe(0, 3);
-    EXPECT_EQ(tutorial->currentStepID(), 100205);
+    EXPECT_TRUE(isOver());
 }
 
 TEST_F(GuidedBattles, TheSecondOneOrdersASkill)
@@ -88,7 +90,7 @@ TEST_F(GuidedBattles, TheSecondOneOrdersASkill)
     EXPECT_TRUE(pet->isSkillOrdered());
     EXPECT_TRUE(points());
     swipe(0, 1);
-    EXPECT_EQ(tutorial->currentStepID(), 100211);
+    EXPECT_TRUE(isOver());
 }
 
 TEST_F(GuidedBattles, TheThirdOneThrowsATileAway)
@@ -101,7 +103,7 @@ TEST_F(GuidedBattles, TheThirdOneThrowsATileAway)
     EXPECT_EQ(tutorial->currentStepID(), 1005023);
     stage.wait(1);
     swipe(0, 2);
-    EXPECT_EQ(tutorial->currentStepID(), 1005024);
+    EXPECT_TRUE(isOver());
 }
 
 // A battle that ends early doesn't leave the guide behind in it.
@@ -110,5 +112,5 @@ TEST_F(GuidedBattles, TheGuideLeavesWithThePlayer)
     BattleScene* battle = begin(1005022, "1900205");
     waitForStep(1005022);
     battle->leaveBattle();
-    EXPECT_EQ(tutorial->currentStepID(), 1005024);
+    EXPECT_TRUE(isOver());
 }

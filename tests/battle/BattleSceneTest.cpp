@@ -17,7 +17,6 @@ class ShownBattles : public testing::Test
 protected:
     ShownBattles()
     {
-        stage.givePictures({"ui_zhandouanndi.png"}, {84, 58});
         ValueMap formation;
         for (const char* pet : {"1000001", "1000002", "1000004", "1000006"})
         {
@@ -70,6 +69,7 @@ TEST_P(EachShownBattle, IsTheSameUnwatched)
     for (const int watched : {TO_THE_END, 5, 13})
     {
         SCOPED_TRACE(watched);
+        user->battleSpeed = watched == TO_THE_END ? 1 : 2;
         BattleScene* scene = begin(BattleType(GetParam()), watched + 7);
         ASSERT_TRUE(scene);
         if (!scene->isAuto)

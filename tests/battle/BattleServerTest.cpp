@@ -8,6 +8,7 @@
 // The game and the server each count what a battle costs and brings.
 namespace
 {
+constexpr int GUILD = 102; // that takes everybody and stands before the first boss of its raid
 constexpr int RANK = 2328; // the nearest that a new player of the arena may fight for
 
 struct Kind
@@ -38,6 +39,7 @@ protected:
     {
         LocalGame::SetUp();
         logIn();
+        ask([] { message->sendGHJoin(GUILD); });
         user->setUserEmbattleMapByKey("2", user->getUserEmbattleMapByKey("1"));
     }
 

@@ -20,7 +20,6 @@ class PlayersTurn : public testing::Test
 protected:
     PlayersTurn()
     {
-        stage.givePictures({"jinengshifang_daiji_1.png"}); // the button on a charged pet
         stage.givePet("1000002");
         ValueMap pets = user->getUserPetsMap();
         pets["1000002"]["petPveSkillCDRatio"] = ALWAYS;

@@ -18,7 +18,6 @@ protected:
     {
         for (int place = 1; place <= 6; ++place)
             stage.givePictures({formatText("ui_buz_%d.png", place).c_str()}, {200, 116});
-        stage.givePictures({"ui_public_fanhui_01.png"}, {80, 60});
         for (const char* body : {"yazai", "langjing"})
         {
             Image(60, 80).savePng(stage.folder() + body + ".png");

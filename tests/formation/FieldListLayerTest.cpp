@@ -16,7 +16,6 @@ class Picker : public testing::Test
 protected:
     Picker()
     {
-        stage.givePictures({"an1.png"});
         for (const std::string& pet : {SPROUT, WHALE, BEAR, LION})
             stage.givePet(pet);
         user->orderPetVec();

@@ -6,7 +6,6 @@
 TEST(FormationBar, ShowsWhoStandsWhereAndWhatTheyAreTogether)
 {
     Stage stage;
-    stage.givePictures({"ui_jingling_1.png"}, {86, 86});
     for (const char* pet : {"1000007", "1000001", "1000002"}) // elements 3 and 7, 2, 3
         stage.givePet(pet);
     user->setUserEmbattleMapByKey("2", {{"1000007", 2}, {"1000002", 6}});

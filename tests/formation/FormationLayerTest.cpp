@@ -17,8 +17,6 @@ class Overview : public testing::Test
 protected:
     Overview()
     {
-        stage.givePictures({"ui_jingling_1.png", "ui_jingling_bg_2.png", "ui_jingling_bg_3.png"}, {106, 106});
-        stage.givePictures({"an1.png", "an5.png"});
         for (const std::string& pet : {SPROUT, WHALE, BEAR, LION})
             stage.givePet(pet);
         user->orderPetVec();

@@ -10,6 +10,12 @@
 
 namespace
 {
+class LocalBeginner : public LocalGame
+{
+protected:
+    LocalBeginner() : LocalGame("beginner") {}
+};
+
 class LocalVeteran : public LocalGame
 {
 protected:
@@ -27,13 +33,9 @@ std::string bytes(HttpOrder order, std::initializer_list<int> fields)
 }
 
 // The game credits purchases and rewards by its own rules, the server by its own.
-TEST_F(LocalGame, CountsWhatAPlayerOwnsAsTheGameDoes)
+TEST_F(LocalBeginner, CountsWhatAPlayerOwnsAsTheGameDoes)
 {
     logIn();
-    EXPECT_EQ(user->headImage, 0);
-    EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿栗", 2); }), "这个名字已经有人用了");
-    EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "Ann", 2); }), "");
-
     Package purchase = ask([] { message->sendCrystalToGold(1); });
     EXPECT_EQ(purchase.getInt(), 1);
     EXPECT_EQ(purchase.getInt(), user->gold + 8400);
@@ -59,10 +61,20 @@ TEST_F(LocalGame, CountsWhatAPlayerOwnsAsTheGameDoes)
     const int diamond = user->diamond;
     const ValueMap items = user->getUserItemMap();
     logIn();
-    EXPECT_EQ(user->nickName, "Ann");
     EXPECT_EQ(user->gold, gold);
     EXPECT_EQ(user->diamond, diamond);
     EXPECT_EQ(user->getUserItemMap(), items);
+}
+
+TEST_F(LocalGame, NamesANewPlayerOnce)
+{
+    logIn();
+    EXPECT_EQ(user->headImage, 0);
+    EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿栗", 2); }), "这个名字已经有人用了");
+    EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "Ann", 2); }), "");
+    logIn();
+    EXPECT_EQ(user->nickName, "Ann");
+    EXPECT_EQ(user->headImage, 2);
 }
 
 TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
@@ -99,6 +111,26 @@ TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
     };
     for (const auto& request : requests)
         EXPECT_EQ(refusalOf(request), "") << screen->reply->command;
+}
+
+// Else the hub and the ranking tell two numbers.
+TEST_F(LocalVeteran, IsRankedByTheStrengthOfTheirPets)
+{
+    logIn();
+    user->initPetAttr();
+    Package ranks = ask([] { message->sendRankList(1); });
+    ranks.getInt();
+    ranks.getUTF8(); // the guild
+    std::map<uint64_t, int> powers;
+    ranks.getList([&] {
+        const uint64_t player = ranks.getLong();
+        ranks.getInt();
+        ranks.getUTF8();
+        ranks.getInt(); // head
+        ranks.getInt(); // level
+        powers[player] = ranks.getInt();
+    });
+    EXPECT_EQ(powers[user->playerID], user->getPetTotalPower("1")) << "to be written into veteran.json";
 }
 
 // The strength of the main formation comes encrypted, with the token that the login brought.
@@ -199,7 +231,7 @@ TEST_F(LocalGame, StandsHostileRequests)
     EXPECT_NE(refusalOf([] { message->sendItemBuyQuickly(1116002, -5); }), "") << "selling by a negative number";
     EXPECT_NE(refusalOf([] { message->sendItemBuyQuickly(1116002, 100'000'000); }), "");
     EXPECT_NE(refusalOf([] { message->sendMissionCompalte(102); }), "") << "a task that isn't done";
-    EXPECT_EQ(refusalOf([] { message->sendPvpInfo(); }), "xtts248") << "what the server can't do yet";
+    EXPECT_EQ(refusalOf([] { message->sendOneOrder(HttpOrder(999)); }), "xtts248");
 
     Package purchase = ask([] { message->sendItemBuyQuickly(1116002, 1); });
     EXPECT_EQ(purchase.getByte(), MONEY_DIAMOND);
@@ -247,7 +279,7 @@ TEST(LocalServerSamples, NameOnlyWhatTheTablesHave)
             checkAll(entry);
         }
     };
-    for (const char* name : {"world", "newcomer", "veteran"})
+    for (const char* name : {"world", "newcomer", "beginner", "veteran"})
     {
         const std::string path = std::filesystem::current_path() / "local/server" / (std::string(name) + ".json");
         Value sample;

@@ -4,7 +4,6 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <regex>
 
 namespace
 {
@@ -166,33 +165,31 @@ TEST_F(SampleTables, NameOnlyTextsThatThereAre)
 // Each part of the game has a file of its own; the later one would win unseen.
 TEST_F(SampleTables, HaveEachTextOnce)
 {
-    const std::regex key(R"re([{,]\s*"([^"]+)"\s*:)re");
+    const std::string beforeText = "\": \"";
     std::map<std::string, std::string> places;
     for (const auto& file : std::filesystem::directory_iterator("local/tables/texts"))
     {
         const std::string text = Files::readRaw(std::filesystem::absolute(file.path()));
-        for (std::sregex_iterator match(text.begin(), text.end(), key), end; match != end; ++match)
+        for (size_t end = 0; (end = text.find(beforeText, end)) != std::string::npos; ++end)
         {
-            const auto [known, isNew] = places.try_emplace((*match)[1], file.path().filename());
+            const size_t begin = text.rfind('"', end - 1) + 1;
+            const auto [known, isNew] = places.try_emplace(text.substr(begin, end - begin), file.path().filename());
             EXPECT_TRUE(isNew) << known->first << " stands in " << file.path().filename() << " and " << known->second;
         }
     }
     EXPECT_EQ(places.size(), size_t(player->baseLanguageMap.size()));
 }
 
-// What is to be filled in is something that can be, and a percent sign beside it is written twice.
-TEST_F(SampleTables, HaveTextsThatCanBeFilled)
+TEST_F(SampleTables, HaveOnlyPlaceholdersThatCanBeFilled)
 {
-    const std::regex place(R"(%[-+0]*\d*(\.\d+)?(ll)?[disuxf])"), doubled("%%");
-    for (const auto& [key, value] : player->baseLanguageMap)
+    constexpr const char* DATE = "hdxt025"; // as strftime writes it
+    for (const auto& [key, text] : player->baseLanguageMap)
     {
-        const std::string text = value.asString();
-        const std::string rest = std::regex_replace(std::regex_replace(text, doubled, ""), place, "");
-        const size_t sign = rest.find('%');
-        if (std::regex_search(text, place))
-            EXPECT_EQ(sign, std::string::npos) << key << ": " << text;
-        else if (sign != std::string::npos && sign + 1 < rest.size())
-            EXPECT_FALSE(std::isalnum(uint8_t(rest[sign + 1]))) << key << ": " << text;
+        if (key == DATE)
+            continue;
+        const std::string filled = formatText(text.asString(), 1, 2, 3, 4, 5, 6, 7, 8, 9);
+        for (size_t sign = 0; (sign = filled.find('%', sign)) != std::string::npos; ++sign)
+            EXPECT_FALSE(std::isalnum(uint8_t(filled[sign + 1]))) << key << ": " << text.asString();
     }
 }
 

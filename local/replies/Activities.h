@@ -1,0 +1,17 @@
+#pragma once
+
+#include "events/ActivityState.h"
+#include "local/replies/Reply.h"
+
+#include <vector>
+
+// The timed activities.
+
+void putActivityState(Package& reply, const ActivityRecord& state);
+
+// Others are known, too, but don't run.
+Package activityReport(const ActivityReport& report, const std::vector<int>& others = {});
+
+Package activityRewards(HttpOrder order, const Rewards& rewards); // a goal's, or those of an exchange
+Package staminaTaken(int stamina, uint64_t staminaTime);          // the player's total
+Package diamondsAfter(HttpOrder order, int diamonds);             // the fund was bought, or it or a month card has paid

@@ -1,0 +1,182 @@
+#include "events/GroupGoods.h"
+#include "local/replies/Activities.h"
+#include "local/replies/Events.h"
+#include "local/server/Commands.h"
+#include "player/ActivityTimes.h"
+
+#include "draws/DrawOffer.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+
+#include <algorithm>
+
+// Events that last for some days: the limited draw, group buying, the pet for whoever recharges, the lucky cat.
+namespace
+{
+constexpr const char* IS_OVER = "tsxt020";
+constexpr int PET_OFFER = 1000, LUCKY_CAT = 1001; // in the table of activities
+
+// The draw and the group buying last as long as the server is new.
+int secondsLeft(const Player& player)
+{
+    const ValueMap firstWeek{{"start_time", 1}, {"duration_days", 7}};
+    const int64_t rest = int64_t(activityEnd(firstWeek, player.serverOpenTime)) - Clock::now();
+    return int(std::max<int64_t>(0, rest / 1000));
+}
+
+void checkRuns(const Player& player, int activity)
+{
+    const uint64_t end = activityEnd(Samples::row("OperatingData", activity), player.serverOpenTime);
+    check(uint64_t(Clock::now()) < end, IS_OVER);
+}
+
+// --- The limited draw
+
+constexpr int POINTS = 10; // for each thing
+
+std::vector<EventResult> drawRanking(const Player& player)
+{
+    constexpr int POWER_PER_POINT = 100;
+    std::vector<EventResult> players;
+    for (const auto& [id, other] : Samples::world("players").asMap())
+        players.push_back({player.server, other["name"].asString(), other["power"].asInt() / POWER_PER_POINT});
+    if (player.events.drawScore > 0)
+        players.push_back({player.server, player.name, player.events.drawScore});
+    std::ranges::stable_sort(players, std::greater(), &EventResult::value);
+    return players;
+}
+
+Package showDraw(Player& player, Package&)
+{
+    const Events& events = player.events;
+    return limitedDraw(secondsLeft(player), events.drawScore, events.drawBoxes, drawRanking(player));
+}
+
+Package refreshRanking(Player& player, Package&)
+{
+    return limitedDrawRanking(drawRanking(player));
+}
+
+Package draw(Player& player, Package& request)
+{
+    const int times = request.getInt();
+    check(times == 1 || times == 10);
+    check(secondsLeft(player) > 0, IS_OVER);
+    const Value& pool = Samples::row("ExploreItem", LIMITED_POOL);
+    player.pay(MONEY_DIAMOND, pool[times == 1 ? "one_price" : "ten_price"].asInt());
+
+    const ValueVector things = pool["Preview_item"].asVector();
+    LimitedDrawing drawing{.extra = {pool["buy_item_1"].asInt(), times}};
+    for (int i = 0; i < times; ++i)
+    {
+        const Value& thing = things[int(Random::next() % uint32_t(things.size()))];
+        drawing.items.push_back({thing[0].asInt(), thing[1].asInt()});
+    }
+    player.giveClosed(drawing.items);
+    player.giveClosed({drawing.extra});
+    player.events.drawScore += POINTS * times;
+    drawing.diamonds = player.money[MONEY_DIAMOND];
+    drawing.score = player.events.drawScore;
+    return limitedDrawn(drawing, drawRanking(player));
+}
+
+Package openDrawBox(Player& player, Package& request)
+{
+    const int number = request.getInt();
+    const Value& event = Samples::row("TimeVestari", 1); // all servers are of one group
+    const Value& step = event["phase_integral"][number - 1];
+    check(!step.isNone() && player.events.drawScore >= step.asInt());
+    check(player.events.drawBoxes.insert(number).second);
+    const Rewards rewards = rewardsOf(event["phase_rewards"][number - 1]);
+    player.give(rewards);
+    return activityRewards(TIME_PET_REWARDS, rewards);
+}
+
+// --- Group buying
+
+// By everybody, since the event began.
+int& soldOf(int goods)
+{
+    static std::map<int, int> sold;
+    const auto [entry, isFirst] = sold.try_emplace(goods);
+    if (isFirst)
+        entry->second = Samples::world("group_sales")[std::to_string(goods)].asInt();
+    return entry->second;
+}
+
+Package showGoods(Player& player, Package&)
+{
+    std::vector<GroupOffer> offers;
+    for (const auto& [key, row] : Samples::table("GroupBuying"))
+    {
+        const int id = std::stoi(key);
+        offers.push_back({id, soldOf(id), player.events.groupGoods[id]});
+    }
+    return groupOffers(secondsLeft(player), offers);
+}
+
+Package buyGoods(Player& player, Package& request)
+{
+    const int id = request.getInt();
+    const GroupGoods goods{Samples::row("GroupBuying", id), soldOf(id), player.events.groupGoods[id]};
+    check(secondsLeft(player) > 0, IS_OVER);
+    const int amount = amountIn(request, goods.left());
+    player.pay(MONEY_DIAMOND, goods.price() * amount);
+    const Reward bought{goods.row["item_id"].asInt(), goods.row["num"].asInt() * amount};
+    player.give(bought);
+    player.events.groupGoods[id] += amount;
+    soldOf(id) += amount;
+    return groupBought(player.money[MONEY_DIAMOND], soldOf(id), bought);
+}
+
+// --- A pet for whoever recharges, and the lucky cat
+
+Package showPetOffer(Player& player, Package& request)
+{
+    const int id = request.getInt();
+    check(id == PET_OFFER);
+    return petOffer(activityOf(player, id));
+}
+
+std::vector<EventResult> latestWins(const Player& player)
+{
+    constexpr size_t SHOWN = 9;
+    std::vector<EventResult> wins;
+    for (const int diamonds : player.events.catWins)
+        wins.push_back({player.server, player.name, diamonds});
+    for (const auto& [id, other] : Samples::world("players").asMap())
+        wins.push_back({player.server, other["name"].asString(), 100 + other["power"].asInt() / 37});
+    wins.resize(std::min(SHOWN, wins.size()));
+    return wins;
+}
+
+Package showCat(Player& player, Package&)
+{
+    return luckyCat(int(player.events.catWins.size()), latestWins(player));
+}
+
+Package payCat(Player& player, Package&)
+{
+    std::vector<int>& wins = player.events.catWins;
+    const Value& tier = Samples::row("CatDiamond", int(wins.size()) + 1);
+    checkRuns(player, LUCKY_CAT);
+    check(!tier.isNone() && player.vip >= tier["vip_lv"].asInt());
+    player.pay(MONEY_DIAMOND, tier["need_num"].asInt());
+    const int least = tier["get_num"][0].asInt(), most = tier["get_num"][1].asInt();
+    wins.insert(wins.begin(), least + int(Random::next() % uint32_t(most - least + 1)));
+    player.give({MONEY_DIAMOND, wins.front()});
+    return luckyCatPaid(player.money[MONEY_DIAMOND], latestWins(player));
+}
+}
+
+const Commands EVENT_COMMANDS{
+    {TIME_PET, showDraw},
+    {TIME_PET_REFRESH, refreshRanking},
+    {TIME_PET_BUY, draw},
+    {GROUP_BUYING, showGoods},
+    {GROUP_BUYING_BUY, buyGoods},
+    {TIME_PET_REWARDS, openDrawBox},
+    {LUCKY_CAT_INFO, showCat},
+    {LUCKY_CAT_BUY, payCat},
+    {ACTIVITY_SPECIAL, showPetOffer},
+};

@@ -1,0 +1,73 @@
+#include "engine/base/Clock.h"
+#include "local/replies/League.h"
+#include "local/server/Commands.h"
+#include "local/server/Opponents.h"
+#include "local/server/People.h"
+
+#include <algorithm>
+
+// The league: who is ahead, and whom a player may challenge. Its battles begin and end with those of the other modes.
+namespace
+{
+constexpr int64_t SEASON = 14 * 24 * 3600; // seconds
+
+// The sample players are the best; who is made up comes behind them.
+std::vector<LeagueEntry> others()
+{
+    constexpr int PLAYERS = 20, BEST = 1300, STEP = 20;
+    std::vector<uint64_t> ids;
+    for (const auto& [id, sample] : Samples::world("players").asMap())
+        ids.push_back(std::stoull(id));
+    for (uint64_t stranger = People::FIRST_STRANGER; ids.size() < PLAYERS; ++stranger)
+        ids.push_back(stranger);
+
+    std::vector<LeagueEntry> entries;
+    for (const uint64_t id : ids)
+    {
+        const PlayerCard card = People::card(id);
+        const int score = BEST - STEP * int(entries.size());
+        entries.push_back({id, card.server, card.name, card.head, card.level, score, card.power});
+    }
+    return entries;
+}
+
+Package enterLeague(Player& player, Package&)
+{
+    const int64_t now = Clock::now() / 1000;
+    League& league = player.league;
+    if (const int season = int(now / SEASON); season != std::exchange(league.season, season))
+        league.score = League::FIRST_SCORE;
+
+    std::vector<LeagueEntry> ranking = others();
+    const auto place =
+        std::ranges::find_if(ranking, [&league](const LeagueEntry& other) { return other.score <= league.score; });
+    const int rank = int(place - ranking.begin()) + 1;
+    ranking.insert(place,
+                   {player.id, player.server, player.name, player.head, player.level, league.score, player.power});
+    return leagueStanding({.secondsLeft = int(SEASON - now % SEASON),
+                           .rank = rank,
+                           .score = league.score,
+                           .ticketsBought = player.today.league.ticketsBought,
+                           .price = League::TICKETS,
+                           .ranking = ranking});
+}
+
+Package offerOpponents(Player& player, Package&)
+{
+    League& league = player.league;
+    league.offered = League::opponents(league.turn++);
+    const std::vector<LeagueEntry> entries = others();
+    std::vector<LeagueTeam> opponents;
+    for (const uint64_t id : league.offered)
+    {
+        const Value& sample = Samples::world("players")[std::to_string(id)];
+        opponents.push_back({*std::ranges::find(entries, id, &LeagueEntry::id), comboLevelsOf(sample), teamOf(sample)});
+    }
+    return leagueOpponents(opponents);
+}
+}
+
+const Commands LEAGUE_COMMANDS{
+    {LEAGUE_INFO, enterLeague},
+    {LEAGUE_REFRESH, offerOpponents},
+};

@@ -1,0 +1,104 @@
+#include "local/server/People.h"
+
+#include "local/server/Guild.h"
+#include "local/server/Player.h"
+#include "local/server/Refusal.h"
+#include "local/server/Samples.h"
+
+namespace
+{
+constexpr int FIRST_VALUE_PER_LEVEL = 10;
+constexpr int POWER_PER_LEVEL = 1100;
+constexpr int PETS = 4;
+
+std::map<uint64_t, PlayerCard>& players()
+{
+    static std::map<uint64_t, PlayerCard> known;
+    return known;
+}
+
+void addPet(PlayerCard& card, int id)
+{
+    const Value& row = Samples::row("VestariData", id);
+    card.pets.push_back({.id = id,
+                         .position = int(card.pets.size()) + 1,
+                         .level = card.level,
+                         .star = row["initial_star"].asInt(),
+                         .quality = row["quality"].asInt()});
+}
+
+PlayerCard sampleCard(const Value& sample)
+{
+    PlayerCard card{.name = sample["name"].asString(),
+                    .head = sample["head"].asInt(),
+                    .level = sample["level"].asInt(),
+                    .vip = sample["vip"].asInt(),
+                    .power = sample["power"].asInt()};
+    for (const Value& pet : sample["pets"].asVector())
+        addPet(card, pet.asInt());
+    return card;
+}
+
+PlayerCard strangerCard(int number)
+{
+    const ValueVector kinds = Samples::world("kinds_of_people").asVector();
+    const ValueVector names = Samples::world("names").asVector();
+    PlayerCard card{.name = kinds[(number * 3 + number / names.size()) % kinds.size()].asString() +
+                            names[number % names.size()].asString(),
+                    .head = 1 + number % 2,
+                    .level = 12 + number * 7 % 33,
+                    .vip = number % 5};
+    card.power = card.level * POWER_PER_LEVEL;
+    std::vector<int> pets;
+    for (const auto& [id, row] : Samples::table("VestariData"))
+        pets.push_back(std::stoi(id));
+    for (int i = 0; i < PETS; ++i)
+        addPet(card, pets[size_t(number * 3 + i * 2) % pets.size()]);
+    return card;
+}
+
+PlayerCard find(uint64_t id)
+{
+    if (id >= People::FIRST_STRANGER)
+        return strangerCard(int(id - People::FIRST_STRANGER));
+    if (const auto known = players().find(id); known != players().end())
+        return known->second;
+    const Value& sample = Samples::world("players")[std::to_string(id)];
+    if (sample.isNone())
+        throw Refusal{Refusal::NOT_POSSIBLE};
+    return sampleCard(sample);
+}
+}
+
+void People::remember(const Player& player)
+{
+    PlayerCard card{.server = player.server,
+                    .name = player.name,
+                    .head = player.head,
+                    .level = player.level,
+                    .vip = player.vip,
+                    .power = player.power};
+    if (const auto main = player.formations.find(1); main != player.formations.end())
+        for (const auto& [position, id] : main->second)
+            if (const auto pet = player.pets.find(id); pet != player.pets.end())
+                card.pets.push_back({id, position, pet->second.level, pet->second.star, pet->second.quality});
+    players()[player.id] = card;
+}
+
+PlayerCard People::card(uint64_t id)
+{
+    PlayerCard card = find(id);
+    card.firstValue = card.level * FIRST_VALUE_PER_LEVEL;
+    if (const Guild* guild = Guild::find(id))
+    {
+        card.guildServer = guild->server;
+        card.guild = guild->name;
+    }
+    return card;
+}
+
+ListedPlayer People::listed(uint64_t id)
+{
+    const PlayerCard card = People::card(id);
+    return {id, card.server, card.name, card.head, card.level};
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "city/PlayerLabels.h"
+#include "local/replies/Players.h"
+
+struct Player;
+
+// Everybody who can be looked up: the sample players of the world, strangers made up from their number, and all players
+// who have been in a guild.
+namespace People
+{
+constexpr uint64_t FIRST_SAMPLE = 20001;   // those with a smaller id play themselves
+constexpr uint64_t FIRST_STRANGER = 30001; // each following number is another one
+
+void remember(const Player& player);
+PlayerCard card(uint64_t id); // refuses whom nobody knows
+ListedPlayer listed(uint64_t id);
+}

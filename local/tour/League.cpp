@@ -1,0 +1,58 @@
+#include "city/HubMenu.h"
+#include "city/Screens.h"
+#include "local/tour/Routes.h"
+#include "local/tour/Visitor.h"
+
+// The league, from the hub through a battle and back.
+namespace
+{
+constexpr int BUY = 5;
+
+void lookAround()
+{
+    tap("meirijiangli.png");
+    shoot("daily rewards");
+    leave();
+    tap("saijijiangli.png");
+    shoot("rewards of the season");
+    leave();
+    tap("yanlong_head.png");
+    shoot("another player");
+    leave();
+}
+
+void buyTickets()
+{
+    tap(BUY);
+    tap("最大");
+    shoot("tickets");
+    tap("确定");
+    see("购买成功");
+    snap("more tickets");
+}
+}
+
+void Routes::league()
+{
+    tapIn(HubMenu::TAG, HubButton::ARENAS);
+    tap(ChallengeButton::LEAGUE);
+    see("剩余时间：");
+    shoot("league");
+    lookAround();
+    buyTickets();
+
+    tap("挑战");
+    see("刷新");
+    shoot("opponents");
+    tap("刷新");
+    wait(0.5f);
+    shoot("others");
+    tap("挑战");
+    finishBattle();
+    shoot("victory");
+    tap("确定");
+    see("积分：1020");
+    shoot("more points");
+    leave();
+    leave();
+}
