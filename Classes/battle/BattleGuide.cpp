@@ -1,6 +1,7 @@
 #include "battle/BattleGuide.h"
 
 #include "battle/BattlePet.h"
+#include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
 #include "battle/rules/Guidance.h"
@@ -241,10 +242,19 @@ void BattleGuide::press(BattleScene& scene)
         scene.board()->clickSkipCombo();
 }
 
-void BattleGuide::leaveBattle()
+// Not all of its own steps may have come up.
+void BattleGuide::leaveBattle(const BattleScene& scene)
 {
+    if (scene.outcome != Battle::WON)
+        repeatBattle(scene);
     while (isActive())
         tutorial->nextStep();
+}
+
+void BattleGuide::repeatBattle(const BattleScene& scene)
+{
+    if (scene.order.type == BATTLE_CAMPAIGN && (isActive() || tutorial->isActiveByTag(BattleResultLayer::TAG)))
+        tutorial->repeatLevel();
 }
 
 int BattleGuide::stepAfterLevel(int levelId)

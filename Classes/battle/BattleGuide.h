@@ -29,7 +29,8 @@ void skillShown(BattleScene& scene, const std::string& petId); // the button tha
 void turnBegins(BattleScene& scene);
 void point(BattleScene& scene);  // at the tiles that are meant
 void press(BattleScene& scene);  // for the player
-void leaveBattle();              // goes on with the first step behind it: not all of its own may have come up
+void leaveBattle(const BattleScene& scene);  // goes on behind it, or leads to the same level again if it is lost
+void repeatBattle(const BattleScene& scene); // the same for a victory that doesn't count
 int stepAfterLevel(int levelId); // what the server keeps once that level is won; 0: nothing
 bool leadsToHub();               // from a level, and not back to the campaign
 }

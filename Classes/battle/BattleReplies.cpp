@@ -241,6 +241,8 @@ bool BattleReplies::league(BattleScene& battle, Package& reply)
 void BattleScene::requestFinished(Package* reply, std::string errorKey)
 {
     if (!accepted(errorKey))
+    {
+        BattleGuide::repeatBattle(*this);
         return run({delay(TIP_TIME), call(this, [errorKey] {
                         if (errorKey == "xtts235")
                             Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
@@ -249,6 +251,7 @@ void BattleScene::requestFinished(Package* reply, std::string errorKey)
                         else
                             Director::replaceScene(MainCity::createScene());
                     })});
+    }
     const BattleEnding& ending = BattleEnding::of(order.type);
     if (reply->command != ending.command)
         return;
@@ -260,5 +263,6 @@ void BattleScene::requestFinished(Package* reply, std::string errorKey)
 void BattleScene::requestFailed(HttpOrder)
 {
     stopLoadingAnim();
+    BattleGuide::repeatBattle(*this);
     Director::replaceScene(MainCity::createScene());
 }

@@ -243,7 +243,7 @@ void BattleScene::showWaveWon()
 void BattleScene::showEnd()
 {
     setEnableAllButtons(false);
-    BattleGuide::leaveBattle();
+    BattleGuide::leaveBattle(*this);
     remove(BlockLayer::TAG);
     board()->comboSkillEnd();
     const Callback<void()> end{this, [this] { endBattle(*this); }};

@@ -106,11 +106,13 @@ TEST_F(GuidedBattles, TheThirdOneThrowsATileAway)
     EXPECT_TRUE(isOver());
 }
 
-// A battle that ends early doesn't leave the guide behind in it.
-TEST_F(GuidedBattles, TheGuideLeavesWithThePlayer)
+TEST_F(GuidedBattles, TheGuideLeadsToALostLevelAgain)
 {
-    BattleScene* battle = begin(1005022, "1900205");
+    constexpr int TO_THE_LEVEL = 100501;
+    tutorial->loadData(TO_THE_LEVEL);
+    tutorial->nextStep();
+    BattleScene* battle = begin(tutorial->currentStepID(), "1900205");
     waitForStep(1005022);
     battle->leaveBattle();
-    EXPECT_TRUE(isOver());
+    EXPECT_EQ(tutorial->currentStepID(), TO_THE_LEVEL);
 }
