@@ -1,7 +1,10 @@
 #include "equipment/EquipPane.h"
 
 #include "equipment/PetEquip.h"
+#include "items/Payment.h"
+#include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Progress.h"
 #include "shell/Effects.h"
 #include "shell/Utils.h"
 
@@ -78,6 +81,18 @@ int EquipPane::highest(Limit limit)
 
 // --- What it shows
 
+EquipPane::Bonuses EquipPane::bonusesIn(const Value& row, const std::string& kind,
+                                        const std::function<float(const std::string& place)>& value)
+{
+    constexpr int SHARE = 2;
+    const auto bonusAt = [&](const std::string& place) -> Bonus {
+        return {.attribute = row[kind + "_type" + place].asInt(),
+                .isShare = row[kind + "_value_type" + place].asInt() == SHARE,
+                .value = value(place)};
+    };
+    return {bonusAt("1"), bonusAt("2")};
+}
+
 // Only the first line has a decimal.
 std::vector<AttributeLine> EquipPane::linesFor(const Bonuses& bonuses)
 {
@@ -115,18 +130,27 @@ void EquipPane::addEnd()
 
 // --- A step is made
 
-void EquipPane::raised(const char* title, const std::function<void(ValueMap& piece)>& change)
+bool EquipPane::raisedForItems(Package& reply, const char* field, const char* title)
 {
-    user->changePet(petID(), [this, &change](ValueMap& pet) {
-        ValueMap piece = pet["petEquip"][slot].asMap();
-        change(piece);
-        pet["petEquip"][slot] = piece;
-    });
+    const int value = reply.getByte();
+    const Balance left = readBalance(reply);
+    const ValueVector taken = readRewards(reply);
+    if (!reply.complete())
+        return false;
+    pay(taken);
+    user->setMoneyValueByType(left.type, left.amount);
+    raised(field, value, title);
+    return true;
+}
+
+void EquipPane::raised(const char* field, int value, const char* title)
+{
+    user->changePet(petID(), [=, this](ValueMap& pet) { pet["petEquip"][slot][field] = value; });
     bench()->BaseLayer::updataUserInfo(); // what it has cost; the pet follows
 
     const Vec2 arrow{ARROW_X, STEPS_Y};
-    addFlash(NOW);
-    run({delay(EFFECT_SECONDS / 2), call(this, [this] { addFlash(NEXT); })});
+    addFlash(NOW_X);
+    run({delay(EFFECT_SECONDS / 2), call(this, [this] { addFlash(NEXT_X); })});
     addArrowPart("zhuangbei_jiantoua.png", arrow + Vec2{-7, 12}, 0.2f, 0.4f);
     addArrowPart("zhuangbei_jiantoub.png", arrow + Vec2{13, 10}, 0.4f, 0.2f);
     Node* text = add(Sprite::create(title), {.at = arrow - Vec2{0, RISE}, .z = 1});
@@ -135,9 +159,9 @@ void EquipPane::raised(const char* title, const std::function<void(ValueMap& pie
     run({delay(EFFECT_SECONDS), call(this, [this] { bench()->petHasGrown(); })});
 }
 
-void EquipPane::addFlash(int column)
+void EquipPane::addFlash(float x)
 {
-    add(playOnce("zhuangbei_baiguang_", FLASH_FRAME), {.at = child(column)->position()});
+    add(playOnce("zhuangbei_baiguang_", FLASH_FRAME), {.at = {x, STEPS_Y}});
 }
 
 void EquipPane::addArrowPart(const char* picture, Vec2 at, float wait, float fade)

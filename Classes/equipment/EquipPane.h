@@ -3,6 +3,7 @@
 #include "equipment/EquipColumn.h"
 #include "pets/PetBench.h"
 
+#include <array>
 #include <functional>
 
 // The tabs of the equipment screen, each in a source file of its own.
@@ -31,7 +32,6 @@ protected:
     };
     static int highest(Limit limit);
 
-    // An attribute of the piece, by the columns of its row: property_type1, property_value_type1, ...
     struct Bonus
     {
         int attribute; // 0: none
@@ -39,6 +39,9 @@ protected:
         float value;
     };
     using Bonuses = std::array<Bonus, 2>;
+    // By the columns of a row: KIND_type1, KIND_value_type1, ... The value is for the pane to say.
+    static Bonuses bonusesIn(const Value& row, const std::string& kind,
+                             const std::function<float(const std::string& place)>& value);
     static std::vector<AttributeLine> linesFor(const Bonuses& bonuses);
 
     // Now and next. At the highest step there is no next one, but the same once more, as being full.
@@ -47,11 +50,12 @@ protected:
     void addTitle(const std::string& text); // of the lower half
     void addEnd();                          // there: nothing more can be done
 
-    // The server has raised the piece. It is shown once the effect is over.
-    void raised(const char* title, const std::function<void(ValueMap& piece)>& change);
+    // The server has raised the piece: a field of its record. It is shown once the effect is over.
+    void raised(const char* field, int value, const char* title);
+    bool raisedForItems(Package& reply, const char* field, const char* title); // false: cut short
 
 private:
-    void addFlash(int column);
+    void addFlash(float x);
     void addArrowPart(const char* picture, Vec2 at, float wait, float fade);
 
     Node* title = nullptr;

@@ -2,10 +2,8 @@
 #include "items/MoneyTag.h"
 #include "items/NeedIcon.h"
 #include "items/Payment.h"
-#include "items/Rewards.h"
 #include "pets/Bonds.h"
 #include "player/GameUser.h"
-#include "player/Progress.h"
 #include "shell/Effects.h"
 #include "shell/Utils.h"
 
@@ -38,7 +36,7 @@ constexpr Color BOND_TEXT{252, 234, 191};
 class EquipStarPane : public EquipPane
 {
 public:
-    bool answered(Package& reply) override;
+    bool answered(Package& reply) override { return raisedForItems(reply, "petEquipSgtar", "shengxingchengg.png"); }
 
 protected:
     void fillForPiece() override;
@@ -71,15 +69,8 @@ void EquipStarPane::fillForPiece()
 EquipPane::Bonuses EquipStarPane::bonusesAt(int stars) const
 {
     const Value row = starRow(stars);
-    Bonuses bonuses{};
-    for (int i = 0; i < int(bonuses.size()); ++i)
-    {
-        const std::string place = IntToStr(i + 1);
-        bonuses[i] = {.attribute = row["properties_type" + place].asInt(),
-                      .isShare = row["properties_value_type" + place].asInt() == 2,
-                      .value = row["properties_num" + place].asFloat()};
-    }
-    return bonuses;
+    return bonusesIn(row, "properties",
+                     [&](const std::string& place) { return row["properties_num" + place].asFloat(); });
 }
 
 void EquipStarPane::addFullPiece()
@@ -141,19 +132,6 @@ void EquipStarPane::raise()
 {
     if (canPay(bench(), needs, "xtts088") && canPay(bench(), {MONEY_GOLD, gold}))
         bench()->ask([this] { message->sendPetEquipSX(StrToInt(petID()), slot + 1); });
-}
-
-bool EquipStarPane::answered(Package& reply)
-{
-    const int stars = reply.getByte();
-    const Balance left = readBalance(reply);
-    const ValueVector taken = readRewards(reply);
-    if (!reply.complete())
-        return false;
-    pay(taken);
-    user->setMoneyValueByType(left.type, left.amount);
-    raised("shengxingchengg.png", [stars](ValueMap& piece) { piece["petEquipSgtar"] = stars; });
-    return true;
 }
 }
 

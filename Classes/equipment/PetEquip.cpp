@@ -2,7 +2,6 @@
 
 #include "equipment/EquipPane.h"
 #include "equipment/EquipSlot.h"
-#include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
 #include "shell/Utils.h"
 
@@ -12,7 +11,7 @@ namespace
 {
 constexpr int BACK = 26;
 constexpr int PANE = 11;
-constexpr int FIRST_PIECE = 21; // tags, in the order of the slots
+constexpr int FIRST_PIECE = 21; // tags on the screen, in the order of the slots
 
 constexpr float COLUMNS[] = {208, 578};
 constexpr float FIRST_ROW = 59, ROW_STEP = 114; // from the upper edge
@@ -84,15 +83,13 @@ BenchPane* PetEquip::createPane(int tag)
 
 void PetEquip::showPieces()
 {
-    if (pieces)
-        pieces->removeFromParent();
     pieceTips.clear();
-    pieces = add(Node::create());
     const EquipTab* tab = tabOf(shownTab);
     for (int slot = 0; slot < GameUser::EQUIP_SLOTS; ++slot)
     {
         const Vec2 at{COLUMNS[slot % 2], top() - FIRST_ROW - ROW_STEP * float(slot / 2)};
-        Node* piece = pieces->add(createEquipSlot(petID(), slot), {.at = at, .tag = FIRST_PIECE + slot});
+        remove(FIRST_PIECE + slot);
+        Node* piece = add(createEquipSlot(petID(), slot), {.at = at, .tag = FIRST_PIECE + slot});
         if (tab && tab->pieceTip && isEquipSlotOpen(slot))
             pieceTips.mark(piece, {.key = tab->pieceTip, .owner = petID(), .index = slot});
         if (slot != chosenSlot)
@@ -110,9 +107,9 @@ void PetEquip::rebuild()
 
 void PetEquip::touched(const Touch& touch)
 {
-    for (const Ref<Node>& piece : pieces->children())
-        if (piece->contains(touch))
-            return selectSlot(piece->tag() - FIRST_PIECE);
+    for (int slot = 0; slot < GameUser::EQUIP_SLOTS; ++slot)
+        if (child(FIRST_PIECE + slot)->contains(touch))
+            return selectSlot(slot);
     PetBench::touched(touch);
 }
 

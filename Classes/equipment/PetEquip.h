@@ -31,5 +31,4 @@ private:
     LayerRedTips pieceTips{"PetEquip_Equip"};
     int chosenSlot = 0;
     int shownTab = NO_TAG;
-    Node* pieces = nullptr;
 };

@@ -2,10 +2,8 @@
 #include "items/MoneyTag.h"
 #include "items/NeedIcon.h"
 #include "items/Payment.h"
-#include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
-#include "player/Progress.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -41,7 +39,7 @@ const Coins* coinsIn(const ValueVector& price)
 class RefinePane : public EquipPane
 {
 public:
-    bool answered(Package& reply) override;
+    bool answered(Package& reply) override { return raisedForItems(reply, "petEquipAwake", "shengpinchengg.png"); }
 
 protected:
     void fillForPiece() override;
@@ -78,15 +76,9 @@ void RefinePane::fillForPiece()
 
 EquipPane::Bonuses RefinePane::bonusesAt(int quality) const
 {
-    Bonuses bonuses{};
-    for (int i = 0; i < int(bonuses.size()); ++i)
-    {
-        const std::string place = IntToStr(i + 1);
-        bonuses[i] = {.attribute = equip["metallurgy_type" + place].asInt(),
-                      .isShare = equip["metallurgy_value_type" + place].asInt() == 2,
-                      .value = float(quality) * equip["metallurgy_value_add" + place].asFloat()};
-    }
-    return bonuses;
+    return bonusesIn(equip, "metallurgy", [&](const std::string& place) {
+        return float(quality) * equip["metallurgy_value_add" + place].asFloat();
+    });
 }
 
 void RefinePane::addNeeds()
@@ -96,7 +88,8 @@ void RefinePane::addNeeds()
     {
         const int id = needs[2 * i].asInt(), count = needs[2 * i + 1].asInt();
         logLine("  需要物品[%i]:%i x %i", i, id, count);
-        add(createNeedIcon(id, count), {.at = {NEED_X[i], NEED_Y}});
+        if (id != 0 && count != 0)
+            add(createNeedIcon(id, count), {.at = {NEED_X[i], NEED_Y}});
     }
 }
 
@@ -114,19 +107,6 @@ void RefinePane::refine()
     const Coins* coins = coinsIn(price);
     if (canPay(bench(), needs, "xtts088") && canPay(bench(), price, coins ? coins->missing : nullptr))
         bench()->ask([this] { message->sendPetEquipSP(StrToInt(petID()), slot + 1); });
-}
-
-bool RefinePane::answered(Package& reply)
-{
-    const int quality = reply.getByte();
-    const Balance left = readBalance(reply);
-    const ValueVector taken = readRewards(reply);
-    if (!reply.complete())
-        return false;
-    pay(taken);
-    user->setMoneyValueByType(left.type, left.amount);
-    raised("shengpinchengg.png", [quality](ValueMap& piece) { piece["petEquipAwake"] = quality; });
-    return true;
 }
 }
 

@@ -63,16 +63,10 @@ void StrengthPane::fillForPiece()
 
 EquipPane::Bonuses StrengthPane::bonusesAt(int strength) const
 {
-    Bonuses bonuses{};
-    for (int i = 0; i < int(bonuses.size()); ++i)
-    {
-        const std::string place = IntToStr(i + 1);
-        bonuses[i] = {.attribute = equip["property_type" + place].asInt(),
-                      .isShare = equip["property_value_type" + place].asInt() == 2,
-                      .value = float(strength) * equip["property_value_add" + place].asFloat() +
-                               equip["property_value" + place].asFloat()};
-    }
-    return bonuses;
+    return bonusesIn(equip, "property", [&](const std::string& place) {
+        return float(strength) * equip["property_value_add" + place].asFloat() +
+               equip["property_value" + place].asFloat();
+    });
 }
 
 int StrengthPane::levelsAtOnce() const
@@ -121,7 +115,7 @@ bool StrengthPane::answered(Package& reply)
     if (!reply.complete())
         return false;
     user->gold = gold;
-    raised("qianghuachengg.png", [strength](ValueMap& piece) { piece["petEquipStreng"] = strength; });
+    raised("petEquipStreng", strength, "qianghuachengg.png");
     return true;
 }
 }

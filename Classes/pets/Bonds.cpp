@@ -64,8 +64,7 @@ Bond bondOf(const std::string& petID, const std::string& bondID)
     std::string names;
     for (const Need& need : needsOf(petID, row))
     {
-        names += names.empty() ? "" : "、";
-        names += formatText(need.met ? "#F18810%s#" : "#B0A7A3%s#", need.name);
+        names += formatText(need.met ? "#F18810%s#," : "#B0A7A3%s#,", need.name); // the texts go on behind a comma
         bond.holds &= need.met;
     }
     bond.text = formatText(lang(row["des"].asString()), names);

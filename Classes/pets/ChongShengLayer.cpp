@@ -80,7 +80,7 @@ void ChongShengLayer::addSides()
     Menu* menu = add(Menu::create());
     const auto addSide = [&](const char* picture, Side side, float shift) {
         menu->add(MenuItem::create(Sprite::create(picture), button(this, [this, side] { showKinds(side); })),
-                  {.at = bottom->position() + Vec2{shift, 0}, .tag = SIDE + side});
+                  {.at = bottom->position() + Vec2{shift, 0}, .tag = SIDE + int(side)});
     };
     addSide("ui_jinglingchongsheng_jlcs.png", PET, -SIDE_SHIFT);
     addSide("ui_jinglingchongsheng_zbcs.png", EQUIPMENT, SIDE_SHIFT);

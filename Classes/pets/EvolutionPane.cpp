@@ -27,7 +27,6 @@ const TextStyle HEADING{.size = 25, .color = SAND};
 const TextStyle NOTE{.color = {189, 157, 110}};
 const TextStyle COSTS_TITLE{.color = {251, 194, 112}};
 const TextStyle END{.color = SAND};
-const TextStyle TOO_LOW{.size = 16, .color = RED};
 const TextStyle PRICE{.size = 18, .color = SAND};
 
 class EvolutionPane : public BenchPane
@@ -60,7 +59,7 @@ void EvolutionPane::fill()
         return;
     }
     if (const int level = form["lv_limit"].asInt(); pet["petLv"].asInt() < level)
-        add(Label::create(formatText(lang("jljhjm02"), level), TOO_LOW), {.at = {MIDDLE, 92}});
+        add(createColorTTF(formatText(lang("jljhjm02"), level), RED, "", 16), {.at = {MIDDLE, 92}, .anchor = CENTER});
     buttons()->add(MenuItem::create(createMenuSprite("jinhua", 1), button(this, &EvolutionPane::evolve)),
                    {.at = {MIDDLE, 58}, .tag = EVOLVE});
     add(MoneyTag::create(MONEY_GOLD, form["gold"].asInt(), {.text = PRICE, .tooMuch = RED, .iconScale = 0.5f}),
@@ -86,12 +85,15 @@ void EvolutionPane::addCosts()
 {
     Node* title = add(Sprite::create("ui_xbiaotou.png"), {.at = {MIDDLE, COSTS_TITLE_Y}});
     title->add(Label::create(lang("jljhjm01"), COSTS_TITLE), {.at = title->size().center()});
+    std::string costs;
     for (int i = 0; i < 4; ++i)
     {
         const std::string slot = IntToStr(i + 1);
-        add(createNeedIcon(form["cost_type" + slot].asInt(), form["cost_num" + slot].asInt(), 1.05f),
-            {.at = {COST_X[i], COST_Y}});
+        const int id = form["cost_type" + slot].asInt(), count = form["cost_num" + slot].asInt();
+        costs += formatText(" 物品%s:%i x %i", slot, id, count);
+        add(createNeedIcon(id, count, 1.05f), {.at = {COST_X[i], COST_Y}});
     }
+    logLine("进化ID:%s%s", user->getEvolIDByPetID(petID()).c_str(), costs.c_str());
 }
 
 void EvolutionPane::evolve()
@@ -113,7 +115,10 @@ bool EvolutionPane::answered(Package& reply)
     PetBench* screen = bench();
     const std::string id = petID();
     const int quality = pet["quality"].asInt();
-    pay(user->checkPetQualityNeedItem(id, quality));
+    const ValueVector costs = user->checkPetQualityNeedItem(id, quality);
+    for (int i = 0; i + 1 < costs.size(); i += 2)
+        logLine("消耗物品:%i x %i", costs[i].asInt(), costs[i + 1].asInt());
+    pay(costs);
     user->gold = gold;
     user->changePet(id, [quality](ValueMap& record) { record["quality"] = quality + 1; });
     screen->selectPet(id);

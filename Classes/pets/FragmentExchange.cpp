@@ -39,7 +39,6 @@ bool FragmentExchange::init()
     from = addIcon(panel, universal, MIDDLE - ASIDE);
     arrow = panel->add(Sprite::create("ui_zhuangbeiqhuatu.png"), {.at = {MIDDLE, ICON_Y}});
     to = addIcon(panel, fragment, MIDDLE + ASIDE);
-    showCounts();
 
     const auto addButton = [&](const char* caption, int tag, int most, float x) {
         panel->menu()->add(
@@ -55,13 +54,13 @@ Node* FragmentExchange::addIcon(Node* panel, int itemID, float x)
 {
     Node* icon = panel->add(user->getItemSpirte(IntToStr(itemID), false), {.at = {x, ICON_Y}, .tag = itemID});
     IconParts::addNumber(icon, "", {.at = {icon->width() - 5, 5}, .anchor = BOTTOM_RIGHT, .tag = IconParts::MARK_TAG});
+    showCount(icon);
     return icon;
 }
 
-void FragmentExchange::showCounts()
+void FragmentExchange::showCount(Node* icon)
 {
-    for (Node* icon : {from, to})
-        SetLabelText(icon, IconParts::MARK_TAG, IntToStr(user->getItemNumberInBag(icon->tag())));
+    SetLabelText(icon, IconParts::MARK_TAG, IntToStr(user->getItemNumberInBag(icon->tag())));
 }
 
 void FragmentExchange::exchange(int most)
@@ -89,11 +88,14 @@ void FragmentExchange::requestFinished(Package*, std::string errorKey)
 // The counts change as the light passes over them.
 void FragmentExchange::celebrate()
 {
-    const auto flash = [](Node* on, const char* prefix, float wait, Callback<void()> ended) {
-        const auto start = [=] { on->add(playOnce(prefix, FRAME_TIME, ended), {.at = on->size().center()}); };
+    const auto flash = [this](Node* on, const char* prefix, float wait) {
+        const auto end = [=, this] { showCount(on); };
+        const auto start = [=, this] {
+            on->add(playOnce(prefix, FRAME_TIME, {this, end}), {.at = on->size().center()});
+        };
         on->run({delay(wait), call(on, start)});
     };
-    flash(from, "suipianduihuan_a_", 0, {});
-    flash(arrow, "suipianduihuan_b_", 0.3f, {});
-    flash(to, "suipianduihuan_a_", 0.5f, {this, &FragmentExchange::showCounts});
+    flash(from, "suipianduihuan_a_", 0);
+    flash(arrow, "suipianduihuan_b_", 0.3f);
+    flash(to, "suipianduihuan_a_", 0.5f);
 }

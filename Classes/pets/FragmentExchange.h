@@ -13,14 +13,13 @@ public:
     explicit FragmentExchange(const std::string& petID);
     bool init() override;
 
-    void close() override { closePopup(); }
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     Node* addIcon(Node* panel, int itemID, float x);
     void exchange(int most);
     void celebrate();
-    void showCounts();
+    void showCount(Node* icon);
 
     SpriteSheets sheets{"updataclipeffect.plist"};
     const int universal;

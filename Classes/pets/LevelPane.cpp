@@ -1,12 +1,12 @@
 #include "items/ItemGetQuickly.h"
 #include "items/Payment.h"
-#include "net/Message.h"
 #include "pets/GrowthPanes.h"
 #include "pets/PetLabels.h"
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/IconParts.h"
+#include "player/Sums.h"
 #include "shell/HeldFinger.h"
 #include "shell/Meter.h"
 #include "shell/Utils.h"
@@ -140,7 +140,7 @@ void LevelPane::addFacts()
     level = add(Label::create("", FACT), {.at = {NAME, FIRST_ROW}, .anchor = MIDDLE_LEFT});
     Meter::Look bar;
     if (isFullGrown())
-        bar.text.color = RED;
+        bar.text = {.size = 18, .color = RED, .outline = {{255, 254, 209}, 2}};
     exp = add(Meter::create(bar), {.at = {VALUE, FIRST_ROW}, .anchor = MIDDLE_LEFT});
     showExp();
 
@@ -151,7 +151,7 @@ void LevelPane::addFacts()
     {
         lines.push_back({PET_HP + i, attributeText(PET_HP + i, record[PET_ATTRIBUTE_KEYS[i]].asFloat())});
         const float y = FIRST_ROW - ROW_STEP * float(i + 1);
-        const std::string gain = IntToStr(row[GROWTH_KEYS[i]].asInt() * pet.level);
+        const std::string gain = IntToStr(clampToInt(int64_t(row[GROWTH_KEYS[i]].asInt()) * pet.level));
         gains[i] = add(Label::create(isFullGrown() ? lang("yimanji") : gain, GAIN),
                        {.at = {GROWTH, y}, .anchor = MIDDLE_LEFT});
         if (!isFullGrown())
@@ -162,13 +162,14 @@ void LevelPane::addFacts()
         {.at = {NAME, FIRST_ROW - ROW_STEP}});
 }
 
+// A pet that has just reached the highest level still shows the bar of the one before.
 void LevelPane::showExp()
 {
     level->setText(formatText(lang("jibie"), pet.level));
     if (isFullGrown() && fed == 0)
         exp->showFull(lang("yimanji"));
     else
-        exp->show(pet.exp, limits().expFrom(pet.level));
+        exp->show(pet.exp, limits().expFrom(isFullGrown() ? pet.level - 1 : pet.level));
 }
 
 void LevelPane::addFoods()
@@ -299,6 +300,7 @@ bool LevelPane::answered(Package& reply)
     const int newExp = reply.getInt();
     if (!reply.complete())
         return false;
+    logLine("宠物新级:%i 新经验:%i 升级物品[%i]:%i", newLevel, newExp, sent[0].asInt(), sent[1].asInt());
     const bool risen = newLevel != user->userPetsMap[petID()]["petLv"].asInt();
     pay(sent);
     user->changePet(petID(), [=](ValueMap& record) {

@@ -56,7 +56,6 @@ public:
     const std::string& petID() const { return chosenPet; }
     PetShowLayer* figure() const { return shownFigure; }
 
-    void close() override { leave(); }
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
     void buyItemCallBack() override { rebuild(); }

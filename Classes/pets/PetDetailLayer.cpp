@@ -37,7 +37,7 @@ void PetDetailLayer::addSources()
     addTitle(strip, Label::create(lang("itemjm001"), TITLE), {strip->width() / 2, 138});
 
     const std::string fragment = user->basePetDataMap[petID]["chip_id"].asString();
-    sources = GainGotoLayer::createGainGoto(this, fragment, GainGotoLayer::ROW);
+    Node* sources = GainGotoLayer::createGainGoto(this, fragment, GainGotoLayer::ROW);
     ScrollView* list = strip->add(ScrollView::create({strip->width(), CARDS_HEIGHT}, Scroll::HORIZONTAL));
     list->container()->add(sources, {.at = {0, 5}, .anchor = MIDDLE_LEFT});
     list->setContentSize({std::max(strip->width(), sources->width() + 2 * EDGE), CARDS_HEIGHT});
@@ -48,13 +48,6 @@ void PetDetailLayer::showFigure()
     if (figure)
         figure->removeFromParent();
     figure = add(PetShowLayer::createPetInfo(petID, PetShowLayer::HIGH), {.at = size().center() - Vec2{260, 110}});
-}
-
-void PetDetailLayer::setEnableAllButtons(bool enabled)
-{
-    BaseLayer::setEnableAllButtons(enabled);
-    if (sources)
-        sources->setEnableAllButtons(enabled);
 }
 
 void PetDetailLayer::updataUserInfo()

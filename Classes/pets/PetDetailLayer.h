@@ -2,7 +2,6 @@
 
 #include "shell/BaseLayer.h"
 
-class GainGotoLayer;
 class PetInfoLayer;
 class PetShowLayer;
 
@@ -15,7 +14,6 @@ public:
     explicit PetDetailLayer(const std::string& petID) : petID(petID) {}
     bool init() override;
 
-    void setEnableAllButtons(bool enabled) override;
     void updataUserInfo() override;
 
 private:
@@ -25,5 +23,4 @@ private:
     const std::string petID;
     PetInfoLayer* info = nullptr;
     PetShowLayer* figure = nullptr;
-    GainGotoLayer* sources = nullptr;
 };

@@ -16,7 +16,6 @@ public:
     bool init() override;
 
     void animFinish() override;
-    void close() override { closePopup(); }
 
 private:
     std::string newTalent() const;

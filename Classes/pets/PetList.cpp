@@ -62,14 +62,6 @@ bool PetList::init()
     return true;
 }
 
-void PetList::close()
-{
-    const Ref<BaseLayer> below = screenOf(this);
-    leave();
-    if (below)
-        below->checkTutorial();
-}
-
 // --- What it shows
 
 void PetList::fill()
@@ -149,6 +141,8 @@ void PetList::requestFinished(Package* reply, std::string errorKey)
     if (!reply->complete())
         return requestFailed(reply->command);
 
+    logLine("新宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i ", pet["petID"].asInt(), pet["petLv"].asInt(),
+            pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(), pet["petSkillLv"].asInt());
     const std::string petID = pet["petID"].asString();
     const Value& row = user->basePetDataMap[petID];
     user->setItemNumberChange(row["chip_id"].asInt(), -row["chip_num"].asInt());

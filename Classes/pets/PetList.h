@@ -13,7 +13,6 @@ public:
     bool init() override;
 
     void clickButton(Node* sender) override;
-    void close() override;
     bool checkTutorial() override;
     void updataUserInfo() override;
     void requestFinished(Package* reply, std::string errorKey) override;

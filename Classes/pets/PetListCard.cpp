@@ -75,7 +75,7 @@ Node* PetListCard::createMissing(const std::string& petID)
                             Label::create(lang(user->getPetName(petID)), name));
     card->child(HEAD)->remove(IconParts::MARK_TAG);
     card->add(Sprite::create(formatText("ui_jinglingguanli_%s.png", user->basePetDataMap[petID]["latent"].asString())),
-              {.at = {300, UPPER_LINE}});
+              {.at = {285, UPPER_LINE}});
     card->add(Meter::create({.ground = "ui_jindutd.png", .filling = "ui_jindut.png", .text = COUNT}),
               {.at = {215, LOWER_LINE}})
         ->show(fragments.have, fragments.need);

@@ -1,6 +1,5 @@
 #include "pets/PetShowLayer.h"
 
-#include "pets/PetLabels.h"
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
 #include "shell/Effects.h"

@@ -31,8 +31,10 @@ struct GrownPet
     struct Piece
     {
         int strength = 0, quality = 0, stars = 0;
+        bool operator==(const Piece&) const = default;
     };
     std::array<Piece, 6> equipment{};
+    bool operator==(const GrownPet&) const = default;
 };
 
 // The rows and tables that it reads.

@@ -4,6 +4,7 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/Progress.h"
+#include "player/Sums.h"
 #include "shell/Effects.h"
 #include "shell/Line.h"
 #include "shell/Utils.h"
@@ -137,7 +138,7 @@ std::string SecretSkillPane::effect(int atLevel) const
     const Value& gain = row()["up"][chosen];
     const bool isChance = chosen % 2 == 0;
     return isChance ? formatText(text, gain.asFloat() * float(atLevel) / 100)
-                    : formatText(text, gain.asInt() * atLevel);
+                    : formatText(text, clampToInt(int64_t(gain.asInt()) * atLevel));
 }
 
 void SecretSkillPane::addDetail()
@@ -153,8 +154,7 @@ void SecretSkillPane::addDetail()
                 {NAME_X, DETAIL_BOTTOM + 206}, 0);
 
     const bool active = reached > 0 && isOpen(chosen);
-    addText(formatText(lang(active ? "ayjm003" : "ayjm002"), effect(std::max(1, active ? reached : 1))), PLAIN, LEFT,
-            158);
+    addText(formatText(lang(active ? "ayjm003" : "ayjm002"), effect(active ? reached : 1)), PLAIN, LEFT, 158);
     if (active && reached < highestLevel())
         addText(formatText(lang("ayjm004"), effect(reached + 1)), STRONG, LEFT, 128);
 

@@ -1,7 +1,6 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "pets/GrowthPanes.h"
-#include "pets/PetShowLayer.h"
 #include "pets/SkillTexts.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"

@@ -2,18 +2,20 @@
 
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
+#include "player/Sums.h"
 
 namespace
 {
 // A share, a number of points, or both: "12.0%+40".
 std::string effectValue(const Value& part, int level)
 {
-    const float levels = float(level - 1);
+    const int levels = level - 1;
     std::string value;
     if (const float growth = part["value_float_up"].asFloat(); growth > 0)
-        value = formatText("%.1f%%", (part["value_float"].asFloat() + levels * growth) * 100);
+        value = formatText("%.1f%%", (part["value_float"].asFloat() + float(levels) * growth) * 100);
     if (const int growth = part["value_int_up"].asInt(); growth > 0)
-        value += formatText(value.empty() ? "%d" : "+%d", part["value_int"].asInt() + (level - 1) * growth);
+        value +=
+            formatText(value.empty() ? "%d" : "+%d", clampToInt(part["value_int"].asInt() + int64_t(levels) * growth));
     return value;
 }
 }

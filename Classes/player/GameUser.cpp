@@ -45,7 +45,7 @@ int GameUser::initUserData()
     guildName.clear();
     guildState = guildJob = 0;
 
-    embattleChanged = embattleSyncPending = false;
+    embattleSyncPending = false;
 
     chatNewestID = lastChatSendTime = marqueeTime = 0;
     std::ranges::fill(chatLastIDs, 0);

@@ -95,8 +95,6 @@ public:
     std::string battleToken;
     std::string embattleToken;
     ValueMap embattleMap;
-    std::string newEmbattlePetID; // just placed by the pet picker
-    bool embattleChanged = false;
     bool embattleSyncPending = false; // the hub must tell the server the formations' new strength
 
     // --- Chat and marquee

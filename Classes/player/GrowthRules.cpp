@@ -83,7 +83,7 @@ ComboRules::ComboRules(const Value& parameters)
 int ComboRules::gold(int level) const
 {
     const float next = float(level + 1);
-    return cut((square * next * next + linear * next + constant) / 1000) * 1000;
+    return clampToInt(int64_t(cut((square * next * next + linear * next + constant) / 1000)) * 1000);
 }
 
 bool PetGrowth::isHungry(const Limits& limits) const

@@ -35,6 +35,6 @@ void GameUser::changePet(const std::string& petID, const std::function<void(Valu
         change(pet);
     userPetsMap[petID] = withUpgradeNeeds(pet);
     updatePetAttr(petID);
-    updatePetOrder(petID, PET_STRONGER);
+    orderPetVec(); // it may also have become weaker
     tellOthers(*this, petID);
 }

@@ -63,6 +63,7 @@ TEST_F(PetEquipment, TheGuidePressesItsTabsAndButtons)
     constexpr int BACK = 26;
     PetEquip* equipment = open(EQUIP_QUALITY);
     EXPECT_TRUE(BlockLayer::findTarget(ValueVector{9, EQUIP_STRENGTH}, equipment));
+    EXPECT_TRUE(BlockLayer::findTarget(ValueVector{FIRST_PIECE}, equipment));
     equipment->press(EQUIP_STRENGTH);
     EXPECT_TRUE(BlockLayer::findTarget(ValueVector{11, 9, ONE}, equipment));
     equipment->press(ONE);

@@ -17,7 +17,7 @@ TEST(Bonds, HoldWithTheRightCompanionsAndEquipment)
     EXPECT_EQ(holding(), "000") << "of a pet that isn't there";
     stage.givePet(SPROUT);
     EXPECT_EQ(holding(), "100");
-    EXPECT_EQ(bondsOf(SPROUT)[0].text, "拥有#F18810团兔#，生命提升8%");
+    EXPECT_EQ(bondsOf(SPROUT)[0].text, "拥有#F18810团兔#,生命提升8%");
 
     user->userPetsMap[SPROUT]["petEquip"][0]["petEquipSgtar"] = 3;
     user->userPetsMap[SPROUT]["petEquip"][2]["petEquipSgtar"] = 2;

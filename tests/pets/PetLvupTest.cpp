@@ -2,8 +2,10 @@
 #include "Stage.h"
 #include "items/ItemGetQuickly.h"
 #include "local/replies/Pets.h"
+#include "login/BlockLayer.h"
 #include "pets/FragmentExchange.h"
 #include "pets/PetEvoUpdata.h"
+#include "player/GrowthRules.h"
 #include "shell/GlobalSchedule.h"
 #include "shell/Utils.h"
 
@@ -69,6 +71,27 @@ TEST_F(Growth, ALockedTabGivesWayToOneThatIsOpen)
     EXPECT_TRUE(stage.find(EVOLVE));
 }
 
+// By their way through the tags.
+TEST_F(Growth, TheGuideFindsItsButtons)
+{
+    constexpr struct
+    {
+        PetUpdataType tab;
+        int pane, button;
+    } CASES[] = {{PET_LEVEL, 13, 1112001},
+                 {PET_STARS, 15, STAR_UP},
+                 {PET_EVOLUTION, 16, EVOLVE},
+                 {PET_SKILL, 19, SKILL_ONE},
+                 {PET_SECRET_SKILLS, 17, SECRET_SKILL}};
+    PetLvup* growth = open(PET_EVOLUTION);
+    for (const auto& c : CASES)
+    {
+        EXPECT_TRUE(BlockLayer::findTarget(ValueVector{9, c.tab}, growth));
+        growth->press(c.tab);
+        EXPECT_TRUE(BlockLayer::findTarget(ValueVector{c.pane, c.button}, growth)) << c.tab;
+    }
+}
+
 // --- Food
 
 TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
@@ -99,6 +122,26 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     EXPECT_EQ(cat()["petExp"].asInt(), 5);
     EXPECT_GT(cat()["petPower"].asInt(), power);
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 0);
+}
+
+TEST_F(Growth, TheHighestLevelIsTheEndOfTheMeal)
+{
+    const int highest = user->baseSystemMap["user_lv_limit"].asInt();
+    user->level = highest;
+    stage.givePet(CAT, highest - 1, 2);
+    stage.giveItem(1112006, 9);
+    open(PET_LEVEL);
+    const int need = expToNextLevel(user->basePetExpMap[IntToStr(highest - 1)], user->basePetDataMap[CAT]);
+    Director::touchDown(stage.find(1112006)->toWorld(stage.find(1112006)->size().center()));
+    stage.wait(4);
+    EXPECT_TRUE(stage.shows(formatText("%i/%i", need - 1, need))) << stage.texts();
+    Director::touchUp({});
+    stage.reply(petFed(highest, 0));
+    EXPECT_TRUE(stage.shows(lang("xtts011")));
+    stage.forgetSent();
+    stage.tapTag(1112006);
+    EXPECT_TRUE(stage.shows(lang("xtts005")));
+    EXPECT_EQ(stage.sent(), "");
 }
 
 TEST_F(Growth, FoodThatIsMissingIsOfferedForSale)

@@ -1,7 +1,5 @@
 #include "LocalGame.h"
 #include "equipment/PetEquip.h"
-#include "pets/FragmentExchange.h"
-#include "pets/PetEvoUpdata.h"
 #include "pets/PetLvup.h"
 #include "talents/IntimacyLayer.h"
 #include "talents/TalentLayer.h"
@@ -57,23 +55,16 @@ TEST_F(RaisedPets, AreTheSameAtTheNextLogin)
     } STEPS[] = {{PET_LEVEL, 1112001}, {PET_STARS, 50},         {PET_EVOLUTION, 51},
                  {PET_SKILL, 58},      {PET_SECRET_SKILLS, 52}, {PET_SECRET_SKILLS, 52}};
     enter();
-    EXPECT_EQ(refusalOf([] { message->sendUpdataStarClip(1130008, 10); }), "");
-    EXPECT_EQ(refusalOf([] { message->sendUpdataStarClip(1130008, 10); }), "");
-    EXPECT_EQ(refusalOf([] { message->sendUpdataStarClip(1130008, 10); }), "");
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(refusalOf([] { message->sendUpdataStarClip(1130008, 10); }), "");
     enter();
 
     for (const auto& step : STEPS)
     {
+        SCOPED_TRACE(step.button);
         PetLvup* growth = PetLvup::create();
         growth->openWithPet(CAT, step.tab);
-        screen->openScreen(growth);
-        const Value before = user->userPetsMap[CAT];
-        growth->press(step.button);
-        EXPECT_TRUE(TestServer::tickUntil([&] { return Value(user->userPetsMap[CAT]) != before; })) << step.button;
-        growth->close();
-        const std::vector<Value> counted = possessions();
-        enter();
-        EXPECT_EQ(counted, possessions()) << "after step " << step.button;
+        expectSameAtNextLogin(growth, [&] { growth->press(step.button); });
     }
 }
 

@@ -81,6 +81,8 @@ TEST(PetChanges, AChangedPetIsSeenEverywhere)
     EXPECT_TRUE(user->embattleSyncPending);
     EXPECT_TRUE(dot->visible());
     expectSame({}, Pets::afterLogin());
+    user->changePet(PET, [](ValueMap& pet) { pet["petLv"] = 1; }); // reborn
+    EXPECT_EQ(user->getOwnerOrderPetVec(), (ValueVector{FRIEND, PET}));
 
     redTips.follow(PET, "1000002", {"KEY_RED_PET_STAR"});
     EXPECT_FALSE(dot->visible()) << "of a pet that the player doesn't own";
