@@ -5,7 +5,6 @@
 #include "player/GameUser.h"
 #include "player/Sums.h"
 #include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
@@ -40,7 +39,7 @@ bool GongHuiGJLayer::init()
 void GongHuiGJLayer::addHelp(Node* window)
 {
     help = window->add(Node::create());
-    help->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(help, FIELD);
     helpsLabel = addFact(help, lang("gh_xunlianchi07"), CAPTION, "", NUMBER, HELPS);
     mates = help->add(GuildMates::create(LIST.size(), "gh_xunlianchi06", {this, &GongHuiGJLayer::helpMate}),
                       {.at = LIST.origin()});

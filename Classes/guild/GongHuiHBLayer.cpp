@@ -11,19 +11,20 @@ namespace
 {
 constexpr const char* HINTS[] = {"ghjm92", "ghjm105", "ghjm116"}; // of each tab
 
-constexpr Size WINDOW{802, 450};
-constexpr Vec2 STRIPE{15, WINDOW.height - 22};
-constexpr Vec2 HINT{15, WINDOW.height - 35};
+constexpr Vec2 STRIPE{15, GUILD_WINDOW.height - 22};
+constexpr Vec2 HINT{15, GUILD_WINDOW.height - 35};
 constexpr float HINT_WIDTH = 690;
 }
 
 bool GongHuiHBLayer::init()
 {
-    const ScreenFrame frame = addScreenFrame(
-        this,
-        {.title = "ui_biaotizi_hongbao.png", .ground = "ghbg.png", .window = WINDOW, .resources = ScreenLook::GUILD});
+    const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_hongbao.png",
+                                                    .ground = "ghbg.png",
+                                                    .window = GUILD_WINDOW,
+                                                    .resources = ScreenLook::GUILD});
     frame.window->add(Sprite::create("ui_gonghui_caitiao.png"), {.at = STRIPE, .anchor = MIDDLE_LEFT});
     hint = addGuildHint(frame.window, HINT_WIDTH, HINT);
+    hint->setText(lang(HINTS[0]));
     fromGame = frame.window->add(SystemPackets::create());
     sending = frame.window->add(PacketSending::create(), {.visible = false});
     grabbing = frame.window->add(PacketGrabbing::create(), {.visible = false});

@@ -1,23 +1,17 @@
 #include "guild/GongHuiInfoLayer.h"
 
 #include "guild/GuildPanes.h"
+#include "guild/GuildParts.h"
 #include "shell/ScreenFrame.h"
-
-namespace
-{
-constexpr Size WINDOW{802, 450};
-constexpr Vec2 TABS{98, 450};
-constexpr float TAB_STEP = 132;
-}
 
 bool GongHuiInfoLayer::init()
 {
-    const ScreenFrame frame = addScreenFrame(
-        this,
-        {.title = "ui_biaotizi_dating.png", .ground = "ghbg.png", .window = WINDOW, .resources = ScreenLook::GUILD});
+    const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_dating.png",
+                                                    .ground = "ghbg.png",
+                                                    .window = GUILD_WINDOW,
+                                                    .resources = ScreenLook::GUILD});
     window = frame.window;
-    tabs.fill(frame.menu, {{MEMBERS, "ghjm19"}, {REQUESTS, "ghjm20"}},
-              {.at = frame.origin + TABS, .anchor = BOTTOM_CENTER, .step = {TAB_STEP, 0}});
+    tabs.fill(frame.menu, {{MEMBERS, "ghjm19"}, {REQUESTS, "ghjm20"}}, guildTabs(frame.origin));
     takeTouches({this, &GongHuiInfoLayer::touched});
     ask([] { message->sendGHInfo(); });
     return true;

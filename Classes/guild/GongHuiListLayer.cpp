@@ -2,14 +2,8 @@
 
 #include "guild/GuildFounding.h"
 #include "guild/GuildPages.h"
+#include "guild/GuildParts.h"
 #include "shell/ScreenFrame.h"
-
-namespace
-{
-constexpr Size WINDOW{802, 450};
-constexpr Vec2 TABS{98, 450};
-constexpr float TAB_STEP = 132;
-}
 
 GongHuiListLayer* GongHuiListLayer::create(Package& reply)
 {
@@ -20,9 +14,8 @@ GongHuiListLayer* GongHuiListLayer::create(Package& reply)
 bool GongHuiListLayer::init()
 {
     const ScreenFrame frame =
-        addScreenFrame(this, {.title = "ui_biaotizi_gonghui.png", .ground = "ghbg.png", .window = WINDOW});
-    tabs.fill(frame.menu, {{GUILDS, "ghjm08"}, {FOUNDING, "ghjm01"}},
-              {.at = frame.origin + TABS, .anchor = BOTTOM_CENTER, .step = {TAB_STEP, 0}});
+        addScreenFrame(this, {.title = "ui_biaotizi_gonghui.png", .ground = "ghbg.png", .window = GUILD_WINDOW});
+    tabs.fill(frame.menu, {{GUILDS, "ghjm08"}, {FOUNDING, "ghjm01"}}, guildTabs(frame.origin));
     guilds = frame.window->add(GuildPages::create());
     founding = frame.window->add(GuildFounding::create());
     takeTouches({this, &GongHuiListLayer::touched});

@@ -25,8 +25,8 @@ constexpr float FOOT_HEIGHT = 156, FOOT_MIDDLE = FOOT_HEIGHT / 2;
 constexpr Size HP{300, 100};
 constexpr Size REWARD{530, 110};
 constexpr Rect REWARD_MIDDLE{149, 61, 2, 1}; // of its picture: that stretches
-constexpr float REWARD_RIGHT = 230; // from the right edge of the screen, as are the next
-constexpr float FIGHT_RIGHT = 110, CLAIM_RIGHT = 285;
+constexpr float REWARD_RIGHT = 230;          // from the right edge of the screen, as are the next
+constexpr float FIGHT_RIGHT = 110, CLAIM_RIGHT = 303;
 constexpr float BUTTON_Y = 70, BATTLES_Y = 32;
 
 constexpr Color SAND{231, 219, 180};
@@ -103,10 +103,10 @@ void GongHuiRaidReadyLayer::addHp(Node* box)
 {
     if (raid.canFight(stage))
     {
-        box->add(Meter::create(GUILD_METER), {.at = {HP.width / 2, 60}})->showPercent(raid.bossHp, raid.fullHp(stage));
+        box->add(Meter::create(GUILD_METER), {.at = HP.center()})->showPercent(raid.bossHp, raid.fullHp(stage));
         return;
     }
-    Node* bar = box->add(Sprite::create("ui_gonghui_jinduzise.png"), {.at = {HP.width / 2, 40}});
+    Node* bar = box->add(Sprite::create("ui_gonghui_jinduzise.png"), {.at = HP.center()});
     bar->add(Label::create(lang("ghjm124"), {.size = 22, .outline = {BLACK, 1}}), {.at = bar->size().center()});
 }
 
@@ -160,5 +160,5 @@ void GongHuiRaidReadyLayer::beginBattle(Package& reply)
     if (!takeBattleToken(reply))
         return requestFailed(reply.command);
     Director::replaceScene(BattleScene::createSceneWithGHRaid(
-        {{"raidID", stage}, {"json", row}, {"bossHp", bossHp}, {"ratio", float(raid.strength) / 100}}));
+        {{"raidID", stage}, {"json", row}, {"bossHp", bossHp}, {"ratio", float(raid.strength) / 1000}}));
 }

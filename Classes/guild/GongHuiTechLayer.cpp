@@ -52,6 +52,7 @@ bool GongHuiTechLayer::init()
         ->add(MenuItem::create(createMenuSprite("ghjm66", 1), button(this, [this] { donateTo(GuildTech::GUILD); })),
               {.at = DONATE});
     addEntries();
+    pages = add(Node::create(), {.at = frame.origin + WINDOW.center()});
     takeTouches({this, &GongHuiTechLayer::touched});
     ask([] { message->sendGHTechInfo(); });
     return true;
@@ -84,9 +85,8 @@ void GongHuiTechLayer::openPage(int number)
     if (page)
         page->removeFromParent();
     window->setVisible(false);
-    const Rect place = window->box();
-    page = add(createTechPage(tech, TechPage(number), button(this, &GongHuiTechLayer::donateOnPage)),
-               {.at = place.origin() + place.size().center(), .anchor = CENTER, .tag = number});
+    page = pages->add(createTechPage(tech, TechPage(number), button(this, &GongHuiTechLayer::donateOnPage)),
+                      {.anchor = CENTER, .tag = number});
 }
 
 void GongHuiTechLayer::donateOnPage(Node* item)

@@ -32,5 +32,6 @@ private:
     Label* donations = nullptr;
     ScrollView* entries = nullptr; // tagged with their pages
 
-    Node* page = nullptr; // tagged with its number; null: the window is seen
+    Node* pages = nullptr; // where they lie, below all dialogs
+    Node* page = nullptr;  // tagged with its number; null: the window is seen
 };

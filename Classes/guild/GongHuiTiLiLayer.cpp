@@ -1,9 +1,9 @@
 #include "guild/GongHuiTiLiLayer.h"
 
+#include "guild/GuildParts.h"
 #include "items/ItemGetEffect.h"
 #include "player/GameUser.h"
 #include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
 
 namespace
 {
@@ -11,7 +11,6 @@ enum Tag
 {
     CLAIM = 7
 };
-constexpr Size WINDOW{802, 450};
 constexpr Rect COLUMN{18, 18, 230, 418}, RULES{5, 50, 220, 275}, MATES{251, 40, 536, 397};
 constexpr Size LIST{530, 387};
 constexpr Vec2 FACTS{115, 408}; // the upper edge of the first one's strip
@@ -25,11 +24,6 @@ const TextStyle CAPTION{.size = 22, .color = {252, 232, 172}};
 const TextStyle NUMBER{.size = 22, .outline = {BLACK, 1}};
 const TextStyle RULE{.color = {252, 232, 172}, .maxWidth = 205};
 
-Node* addPart(Node* parent, const Rect& place)
-{
-    return parent->add(NineSlice::create("ui_neirdi.png", place.size()), {.at = place.origin(), .anchor = BOTTOM_LEFT});
-}
-
 Label* addCount(Node* column, const char* caption, int row)
 {
     Node* strip = column->add(createListRow(STRIP, "ui_ppb_liebiaodi.png"),
@@ -42,12 +36,12 @@ Label* addCount(Node* column, const char* caption, int row)
 bool GongHuiTiLiLayer::init()
 {
     const ScreenFrame frame =
-        addScreenFrame(this, {.title = "ui_biaotizi_xunlianc.png", .ground = "ghbg.png", .window = WINDOW});
-    Node* column = addPart(frame.window, COLUMN);
+        addScreenFrame(this, {.title = "ui_biaotizi_xunlianc.png", .ground = "ghbg.png", .window = GUILD_WINDOW});
+    Node* column = addField(frame.window, COLUMN);
     sendsLabel = addCount(column, "ghjm54", 0);
     waitingLabel = addCount(column, "ghjm56", 1);
-    addRules(addPart(column, RULES));
-    mates = addPart(frame.window, MATES)
+    addRules(addField(column, RULES));
+    mates = addField(frame.window, MATES)
                 ->add(GuildMates::create(LIST, "ghjm57", {this, &GongHuiTiLiLayer::send}), {.at = {3, 5}});
     claimButton = frame.menu->add(MenuItem::create(nullptr, button(this, &GongHuiTiLiLayer::claim)),
                                   {.at = frame.origin + CLAIM_PLACE, .tag = CLAIM});

@@ -2,24 +2,23 @@
 
 #include "guild/GongHuiScene.h"
 #include "guild/GuildIconDialog.h"
+#include "guild/GuildParts.h"
 #include "guild/GuildRecord.h"
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
-#include "shell/Utils.h"
 
 namespace
 {
 constexpr int PRICE = 300; // diamonds
 constexpr int LONGEST_NAME = 10;
 
-constexpr Size WINDOW{802, 450};
 constexpr float FIELD_BOTTOM = 70, FIELD_HEIGHT = 360;
 constexpr float CAPTIONS = 280, VALUES = 300; // x
 constexpr float NAME_Y = 355, ICON_Y = 250, PRICE_Y = 145;
 constexpr Size BOX{300, 44};
-constexpr Vec2 BUTTON{WINDOW.width / 2, 38};
+constexpr Vec2 BUTTON{GUILD_WINDOW.width / 2, 38};
 constexpr int STYLE = 2;
 
 const TextStyle TEXT{.size = 25, .outline = {BLACK, 1}};
@@ -30,7 +29,7 @@ constexpr Color RED{230, 60, 50};
 
 bool GuildFounding::init()
 {
-    setSize(WINDOW);
+    setSize(GUILD_WINDOW);
     addField(this, FIELD_BOTTOM, FIELD_HEIGHT);
     const auto addCaption = [this](const char* key, float y) {
         add(Label::create(lang(key), TEXT), {.at = {CAPTIONS, y}, .anchor = MIDDLE_RIGHT});

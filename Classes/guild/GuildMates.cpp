@@ -1,7 +1,7 @@
 #include "guild/GuildMates.h"
 
+#include "guild/GuildParts.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 

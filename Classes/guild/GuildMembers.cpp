@@ -2,10 +2,10 @@
 
 #include "city/MainCity.h"
 #include "guild/GuildIconDialog.h"
+#include "guild/GuildParts.h"
 #include "guild/MemberCard.h"
 #include "player/GameUser.h"
 #include "shell/Question.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
@@ -16,17 +16,12 @@ enum Tag
     ICON = 7,
     LEAVE = 8
 };
-constexpr Size WINDOW{802, 450};
 constexpr Vec2 ICON_PLACE{96, 385}, NAME_PLACE{165, 415}, LEAVE_PLACE{700, 386};
-constexpr float COLUMNS[] = {165, 400}, LINES[] = {380, 350};
+constexpr float COLUMNS[] = {165, 430}, LINES[] = {380, 350};
 constexpr int LEAVE_STYLE = 4;
 constexpr Size QUESTION{470, 235};
 
 constexpr float FIELD_BOTTOM = 20, FIELD_HEIGHT = 310;
-constexpr Vec2 HEADS{WINDOW.width / 2, 324};
-constexpr Rect LIST{22, 24, 758, 262};
-constexpr Size ROW{746, 86};
-constexpr float ROW_GAP = 10;
 constexpr float TITLE_X = 305, SEEN_X = 417, TOTAL_X = 544, CREDITS_X = 665;
 constexpr float DIGITS = 0.6f;
 
@@ -47,14 +42,11 @@ public:
 
     bool init() override
     {
-        setSize(WINDOW);
+        setSize(GUILD_WINDOW);
         head = add(Node::create());
-        addField(this, FIELD_BOTTOM, FIELD_HEIGHT);
-        add(createColumnHeads(
-                ROW.width,
-                {{"ghjm25", 125}, {"ghjm26", TITLE_X}, {"ghjm27", SEEN_X}, {"ghjm30", TOTAL_X}, {"ghjm31", CREDITS_X}}),
-            {.at = HEADS, .anchor = TOP_CENTER});
-        list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+        list = addGuildList(
+            this, FIELD_BOTTOM, FIELD_HEIGHT,
+            {{"ghjm25", 125}, {"ghjm26", TITLE_X}, {"ghjm27", SEEN_X}, {"ghjm30", TOTAL_X}, {"ghjm31", CREDITS_X}});
         refresh();
         return true;
     }
@@ -64,7 +56,7 @@ public:
         head->removeChildren();
         addFacts();
         addButtons();
-        list->refill([this] { list->stack(createRows(), ROW_GAP, 0); });
+        list->refill([this] { list->stack(createRows(), GUILD_ROW_GAP, 0); });
     }
 
     bool touched(const Touch& touch) override
@@ -128,9 +120,9 @@ private:
 
     static Node* createRow(const GuildMember& member)
     {
-        Node* row = createGuildRow(member.player, ROW);
+        Node* row = createGuildRow(member.player);
         row->setName(LongToStr(member.player.id));
-        const float middle = ROW.height / 2;
+        const float middle = GUILD_ROW.height / 2;
         row->add(Label::create(guildTitle(member.title), CELL), {.at = {TITLE_X, middle}});
         row->add(Label::create(daysAgo(member.lastLogin, "ghjm28"), CELL), {.at = {SEEN_X, middle}});
         row->add(createSpriteTTF(member.creditsTotal, "ui_jjc_shuzi_"), {.at = {TOTAL_X, middle}, .scale = DIGITS});

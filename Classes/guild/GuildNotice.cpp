@@ -37,18 +37,31 @@ void GuildNotice::addEditor(Node* field)
     field->add(Sprite::create("ui_gonggaoxiugai_icon.png"), {.at = PENCIL});
     field->add(Label::create(lang("gonggao02"), HEADING_TEXT),
                {.at = PENCIL - Vec2{PENCIL_SIZE.width / 2 + 5, 0}, .anchor = MIDDLE_RIGHT});
-    const TextInputEvents events{.began = {this, [this] { wasEdited = true; }},
+    const TextInputEvents events{.began = {this, &GuildNotice::beginTyping},
                                  .changed = {this, &GuildNotice::typed},
-                                 .ended = {this, [this] { editor->setText(""); }}};
+                                 .ended = {this, &GuildNotice::endTyping}};
     editor = field->add(TextField::create("", UNSEEN, events), {.at = PENCIL, .tag = EDIT});
     editor->setMaxLength(LONGEST);
     takeTouches({this, [this](const Touch& touch) { editor->tapped(touch); }});
+}
+
+void GuildNotice::beginTyping()
+{
+    logLine("start edit");
+    wasEdited = true;
 }
 
 void GuildNotice::typed()
 {
     notice = editor->text();
     text->setText(notice);
+}
+
+// The next words replace these.
+void GuildNotice::endTyping()
+{
+    logLine("end edit");
+    editor->setText("");
 }
 
 void GuildNotice::close()

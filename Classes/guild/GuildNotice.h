@@ -20,7 +20,9 @@ public:
 
 private:
     void addEditor(Node* field);
+    void beginTyping();
     void typed();
+    void endTyping();
 
     std::string notice;
     const bool canEdit;

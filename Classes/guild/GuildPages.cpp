@@ -1,9 +1,9 @@
 #include "guild/GuildPages.h"
 
 #include "guild/GongHuiScene.h"
+#include "guild/GuildParts.h"
 #include "guild/GuildRecord.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
@@ -11,19 +11,13 @@ namespace
 {
 constexpr int NOBODY_JOINS = 3; // a rule
 
-constexpr Size WINDOW{802, 450};
 constexpr float FIELD_BOTTOM = 55, FIELD_HEIGHT = 378;
-constexpr Vec2 HEADS{WINDOW.width / 2, 427};
-constexpr Rect LIST{22, 59, 758, 330};
-constexpr Size ROW{746, 86};
-constexpr float ROW_GAP = 10;
-constexpr float ICON_X = 75, ICON_SCALE = 0.8f, NAME_X = 130, MEMBERS_X = 360, RULE_X = 500, STATE_X = ROW.width - 90;
+constexpr float MEMBERS_X = 360, RULE_X = 500, STATE_X = GUILD_ROW.width - 90;
 constexpr float UPPER = 56, LOWER = 26;
 constexpr int JOIN_STYLE = 3;
-constexpr Vec2 PAGE_NUMBER{WINDOW.width / 2, 30};
+constexpr Vec2 PAGE_NUMBER{GUILD_WINDOW.width / 2, 30};
 constexpr float PAGE_KEYS = 80; // from the number to either side
 
-const TextStyle NAME{.size = 24, .color = {229, 216, 183}, .outline = {BLACK, 1}};
 const TextStyle TEXT{.size = 22, .outline = {BLACK, 1}};
 const TextStyle MEMBERS{.size = 25, .color = {59, 213, 60}, .outline = {BLACK, 1}};
 const TextStyle NOTHING{.size = 30, .outline = {BLACK, 1}};
@@ -31,12 +25,9 @@ const TextStyle NOTHING{.size = 30, .outline = {BLACK, 1}};
 
 bool GuildPages::init()
 {
-    setSize(WINDOW);
-    addField(this, FIELD_BOTTOM, FIELD_HEIGHT);
-    add(createColumnHeads(ROW.width, {{"ghjm09", 170}, {"ghjm10", MEMBERS_X}, {"ghjm11", RULE_X}}),
-        {.at = HEADS, .anchor = TOP_CENTER});
-    list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    nothing = add(Label::create(lang("ghjm48"), NOTHING), {.at = LIST.origin() + LIST.size().center()});
+    setSize(GUILD_WINDOW);
+    list = addGuildList(this, FIELD_BOTTOM, FIELD_HEIGHT, {{"ghjm09", 125}, {"ghjm10", MEMBERS_X}, {"ghjm11", RULE_X}});
+    nothing = add(Label::create(lang("ghjm48"), NOTHING), {.at = list->position() + list->size().center()});
 
     pageKeys = add(Node::create(), {.at = PAGE_NUMBER});
     pageKeys->add(Sprite::create("ui_shurukuang.png"));
@@ -101,7 +92,7 @@ void GuildPages::showPage()
         rows.push_back(createRow(guilds[i]));
         rows.back()->setTag(i);
     }
-    list->stack(rows, ROW_GAP, 0);
+    list->stack(rows, GUILD_ROW_GAP, 0);
 }
 
 void GuildPages::pageBack()
@@ -125,17 +116,13 @@ void GuildPages::pageOn()
 
 Node* GuildPages::createRow(const Guild& guild)
 {
-    Node* row = createListRow(ROW);
-    row->add(Sprite::create(guildIcon(guild.icon)), {.at = {ICON_X, ROW.height / 2}, .scale = ICON_SCALE});
-    row->add(Label::create(user->getShowPlayerName(guild.name, guild.server), NAME),
-             {.at = {NAME_X, UPPER}, .anchor = MIDDLE_LEFT});
-    row->add(Label::create(lang("phbjm003") + " " + IntToStr(guild.level), TEXT),
-             {.at = {NAME_X, LOWER}, .anchor = MIDDLE_LEFT});
+    Node* row = createGuildRow(Sprite::create(guildIcon(guild.icon)), user->getShowPlayerName(guild.name, guild.server),
+                               guild.level);
     row->add(Label::create(formatText("%d/%d", guild.members, guild.memberLimit), MEMBERS),
-             {.at = {MEMBERS_X, ROW.height / 2}});
+             {.at = {MEMBERS_X, GUILD_ROW.height / 2}});
     row->add(Label::create(guildLevelLimit(guild.levelLimit), TEXT), {.at = {RULE_X, UPPER}});
     row->add(Label::create(guildJoinRule(guild.joinRule), TEXT), {.at = {RULE_X, LOWER}});
-    row->add(createState(guild), {.at = {STATE_X, ROW.height / 2}});
+    row->add(createState(guild), {.at = {STATE_X, GUILD_ROW.height / 2}});
     return row;
 }
 

@@ -1,18 +1,11 @@
 #include "guild/GuildRecord.h"
 
 #include "player/GameUser.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
 namespace
 {
-constexpr float HEAD_X = 60, HEAD_SCALE = 0.7f;
-constexpr float TEXT_X = 105, TEXT_WIDTH = 150;
-constexpr float NAME_RISE = 15, LEVEL_DROP = 18; // from the row's middle
-const TextStyle NAME{.size = 24, .outline = {BLACK, 1}};
-const TextStyle LEVEL{.size = 22, .outline = {BLACK, 1}};
-
 GuildMember readMember(Package& reply)
 {
     const GuildMember member{.player = readListedPlayer(reply),
@@ -132,17 +125,4 @@ std::string daysAgo(uint64_t time, const char* today)
 {
     const int days = user->getCountDownDay(time);
     return days < 1 ? lang(today) : formatText(lang("ghjm29"), days);
-}
-
-Node* createGuildRow(const ListedPlayer& player, Size size)
-{
-    Node* row = createListRow(size);
-    const float middle = size.height / 2;
-    row->add(createPlayerHead(player.head), {.at = {HEAD_X, middle}, .scale = HEAD_SCALE});
-    const std::string name = user->getShowPlayerName(player.name, player.server);
-    shrinkToWidth(row->add(Label::create(name, NAME), {.at = {TEXT_X, middle + NAME_RISE}, .anchor = MIDDLE_LEFT}),
-                  TEXT_WIDTH);
-    row->add(Label::create(lang("phbjm003") + " " + IntToStr(player.level), LEVEL),
-             {.at = {TEXT_X, middle - LEVEL_DROP}, .anchor = MIDDLE_LEFT});
-    return row;
 }

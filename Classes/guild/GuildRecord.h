@@ -55,6 +55,3 @@ std::string guildJoinRule(int rule);
 std::string guildLevelLimit(int level);
 std::string guildIcon(int icon);                       // its picture
 std::string daysAgo(uint64_t time, const char* today); // a language key for less than a day
-
-// A row of a list about somebody: their head, name and level at its left end.
-Node* createGuildRow(const ListedPlayer& player, Size size);

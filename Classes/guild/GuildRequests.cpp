@@ -1,9 +1,9 @@
 #include "guild/GuildPanes.h"
 
 #include "city/PlayerCard.h"
+#include "guild/GuildParts.h"
 #include "guild/GuildSettings.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
@@ -23,12 +23,7 @@ enum class Answer
 };
 constexpr int JOINS_NOBODY = 3; // a rule that makes levels pointless
 
-constexpr Size WINDOW{802, 450};
 constexpr float FIELD_BOTTOM = 55, FIELD_HEIGHT = 378;
-constexpr Vec2 HEADS{WINDOW.width / 2, 427};
-constexpr Rect LIST{22, 59, 758, 330};
-constexpr Size ROW{746, 86};
-constexpr float ROW_GAP = 10;
 constexpr float TIME_X = 370, ACCEPT_X = 570, REFUSE_X = 676;
 constexpr int ACCEPT_STYLE = 7, REFUSE_STYLE = 8;
 constexpr Vec2 RULE{35, 30}, SETTINGS_PLACE{567, 30}, REFUSE_ALL_PLACE{711, 30};
@@ -43,7 +38,9 @@ std::string ruleOf(const GuildRecord& guild)
     const std::string rule = guildJoinRule(guild.joinRule);
     if (guild.joinRule == JOINS_NOBODY)
         return lang("ghjm39") + rule;
-    return lang("ghjm39") + guildLevelLimit(guild.levelLimit) + "  " + rule;
+    const std::string level =
+        guild.levelLimit == 0 ? lang("ghjm47") : lang("phbjm003") + " " + IntToStr(guild.levelLimit);
+    return lang("ghjm39") + level + "  " + rule;
 }
 
 class GuildRequests : public GuildPane
@@ -53,12 +50,10 @@ public:
 
     bool init() override
     {
-        setSize(WINDOW);
-        addField(this, FIELD_BOTTOM, FIELD_HEIGHT);
-        add(createColumnHeads(ROW.width, {{"ghjm25", 125}, {"ghjm27", TIME_X}, {"ghjm34", (ACCEPT_X + REFUSE_X) / 2}}),
-            {.at = HEADS, .anchor = TOP_CENTER});
-        list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-        nobody = add(Label::create(lang("ghjm38"), NOBODY), {.at = LIST.origin() + LIST.size().center()});
+        setSize(GUILD_WINDOW);
+        list = addGuildList(this, FIELD_BOTTOM, FIELD_HEIGHT,
+                            {{"ghjm25", 125}, {"ghjm27", TIME_X}, {"ghjm34", (ACCEPT_X + REFUSE_X) / 2}});
+        nobody = add(Label::create(lang("ghjm38"), NOBODY), {.at = list->position() + list->size().center()});
         rule = add(Label::create("", RULE_TEXT), {.at = RULE, .anchor = MIDDLE_LEFT});
         addButtons();
         refresh();
@@ -73,7 +68,7 @@ public:
             std::vector<Node*> rows;
             for (const GuildRequest& request : requests)
                 rows.push_back(createRow(request));
-            list->stack(rows, ROW_GAP, 0);
+            list->stack(rows, GUILD_ROW_GAP, 0);
         });
     }
 
@@ -116,9 +111,9 @@ private:
 
     static Node* createRow(const GuildRequest& request)
     {
-        Node* row = createGuildRow(request.player, ROW);
+        Node* row = createGuildRow(request.player);
         row->setName(LongToStr(request.player.id));
-        const float middle = ROW.height / 2;
+        const float middle = GUILD_ROW.height / 2;
         row->add(Label::create(daysAgo(request.time, "ghjm33"), TIME), {.at = {TIME_X, middle}});
         row->add(createMenuSprite("ghjm35", ACCEPT_STYLE), {.at = {ACCEPT_X, middle}, .tag = ACCEPT});
         row->add(createMenuSprite("ghjm36", REFUSE_STYLE), {.at = {REFUSE_X, middle}, .tag = REFUSE});

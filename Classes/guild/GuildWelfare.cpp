@@ -16,7 +16,7 @@ constexpr int TAKEN_STYLE = 3;
 
 bool GuildWelfare::init()
 {
-    TitledPanel* panel = addPanel(this, {.size = PANEL, .title = "ui_biaotizi_shetuanfuli.png"});
+    TitledPanel* panel = addPanel(this, {.size = PANEL, .title = "ui_biaotizi_shetuanfuli.png", .growth = 0});
     panel->add(Sprite::create("ui_shetuanfuli.png"), {.at = {PANEL.width / 2, STAGE_BOTTOM}, .anchor = BOTTOM_CENTER});
     const int count = rewards.size() / 2;
     panel->add(createRewardIcons(rewards, {.step = {STEP, 0}, .scale = 0.85f, .names = 20}),

@@ -12,7 +12,7 @@ constexpr const char* HAS_LEFT = "xtts254"; // before the president could expel 
 constexpr Size PANEL{490, 260};
 constexpr Vec2 CARD{PANEL.width / 2, 148};
 constexpr float BUTTON_Y = 32;
-constexpr int STYLE = 4, EXPEL_STYLE = 8;
+constexpr int STYLE = 4, EXPEL_STYLE = 3;
 
 struct Action
 {

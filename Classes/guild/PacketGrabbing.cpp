@@ -1,9 +1,9 @@
 #include "guild/PacketGrabbing.h"
 
+#include "guild/GuildParts.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
@@ -31,11 +31,6 @@ const TextStyle HEADING{.size = 24, .color = {255, 237, 166}};
 const TextStyle TOTAL{.color = {252, 232, 172}, .maxWidth = TOTAL_WIDTH};
 const TextStyle PLAIN{.size = 22, .outline = {BLACK, 1}};
 
-Node* addBox(Node* parent, const Rect& place)
-{
-    return parent->add(NineSlice::create("ui_neirdi.png", place.size()), {.at = place.origin(), .anchor = BOTTOM_LEFT});
-}
-
 Label* addHeading(Node* box, const std::string& text)
 {
     Node* strip = box->add(createListRow(STRIP, "ui_ppb_liebiaodi.png"),
@@ -53,13 +48,13 @@ void stamp(Node* row, const char* picture)
 bool PacketGrabbing::init()
 {
     most = user->getBaseVipMap()[IntToStr(user->vipLevel)]["red_packet_times"].asInt();
-    Node* column = addBox(this, COLUMN);
+    Node* column = addField(this, COLUMN);
     leftLabel = addHeading(column, "");
-    totals = addBox(column, TOTALS_BOX);
+    totals = addField(column, TOTALS_BOX);
     addHeading(totals, lang("ghjm113"));
     totals = totals->add(Node::create());
 
-    Node* field = addBox(this, FIELD);
+    Node* field = addField(this, FIELD);
     field->add(createColumnHeads(LIST.width - 10, {{"ghjm111", SENDER_X}, {"ghjm112", SHARES_X}}),
                {.at = {FIELD.width / 2, FIELD.height - EDGE}, .anchor = TOP_CENTER});
     list = field->add(ScrollView::create(LIST), {.at = {EDGE, EDGE}});

@@ -5,6 +5,8 @@
 #include "player/Sums.h"
 #include "shell/Utils.h"
 
+#include <algorithm>
+
 Value RaidProgress::row(int number) const
 {
     return rows[IntToStr(number)];
@@ -12,9 +14,8 @@ Value RaidProgress::row(int number) const
 
 std::optional<RaidProgress> readRaid(Package& reply)
 {
-    constexpr int PER_THOUSAND = 10; // in a percent
     RaidProgress raid;
-    raid.battlesLeft = clampToInt(int64_t(RaidProgress::BATTLES) - reply.getInt());
+    raid.battlesLeft = RaidProgress::BATTLES - std::clamp(reply.getInt(), 0, RaidProgress::BATTLES);
     for (const int stage : reply.getInts())
         raid.rewardsTaken.insert(stage);
     raid.stage = reply.getInt();
@@ -27,8 +28,7 @@ std::optional<RaidProgress> readRaid(Package& reply)
     });
     if (!reply.complete())
         return {};
-    raid.strength =
-        clampToInt(int64_t(user->getBaseSystemMap()["guild_battle_power_up"].asInt()) * steps / PER_THOUSAND);
+    raid.strength = clampToInt(int64_t(user->getBaseSystemMap()["guild_battle_power_up"].asInt()) * steps);
     raid.rows = JSONTools::getInstance()->readJsonFromFile("GuildBattleData.json");
     return raid;
 }

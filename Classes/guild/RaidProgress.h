@@ -23,7 +23,7 @@ struct RaidProgress
     std::set<int> rewardsTaken; // of stages, by the player
     int stage = 1;              // the one that is fought for
     int bossHp = 0;             // that its boss has left
-    int strength = 0;           // percent that the player's pets gain
+    int strength = 0;           // that the player's pets gain, in thousandths
     std::vector<Fighter> fighters;
 
     ValueMap rows; // of the table, by stage

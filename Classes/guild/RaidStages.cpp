@@ -56,7 +56,7 @@ Node* createPlate(const RaidProgress& raid, int stage, const ValueMap& monsters)
     addBoss(plate, raid, stage, monsters);
     const std::string name = raid.isReached(stage) ? lang(raid.row(stage)["name"].asString()) : "???";
     plate->add(Label::create(name, PLAIN), {.at = NAME, .anchor = MIDDLE_LEFT});
-    addFact(plate, lang("ghjm123"), CAPTION, stage == raid.stage ? formatText("%d%%", raid.strength) : "?%", PLAIN,
+    addFact(plate, lang("ghjm123"), CAPTION, stage == raid.stage ? formatText("%d%%", raid.strength / 10) : "?%", PLAIN,
             STRENGTH, 0);
     addState(plate, raid, stage);
     return plate;

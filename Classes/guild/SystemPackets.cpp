@@ -1,11 +1,11 @@
 #include "guild/SystemPackets.h"
 
+#include "guild/GuildParts.h"
 #include "items/ItemGetEffect.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "shell/Backdrop.h"
 #include "shell/Effects.h"
-#include "shell/Utils.h"
 
 namespace
 {
@@ -26,7 +26,7 @@ const TextStyle GONE{.color = {255, 0, 0}, .outline = {BLACK, 1}};
 void SystemPackets::show()
 {
     removeChildren();
-    add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(this, FIELD);
     Menu* menu = add(Menu::create());
     for (const PacketContent content : PACKET_CONTENTS)
         menu->add(MenuItem::create(createPicture(content), button(this, [this, content] { take(content); })),

@@ -7,7 +7,6 @@
 #include "player/Sums.h"
 #include "shell/Question.h"
 #include "shell/RulesDialog.h"
-#include "shell/Utils.h"
 
 #include <algorithm>
 
@@ -64,7 +63,7 @@ TrainingSlots::Places TrainingSlots::read(Package& reply)
 bool TrainingSlots::init()
 {
     fullExp = user->getBaseTrainerExpMap()[IntToStr(user->level)]["add_pet_exp_limit"].asInt();
-    add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(this, FIELD);
     list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     add(Menu::create())
         ->add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, &TrainingSlots::collect)), {.at = COLLECT});
@@ -120,9 +119,12 @@ void TrainingSlots::addPet(Node* cell, const Place& place) const
         return;
     }
     const std::string pet = IntToStr(place.pet);
-    cell->add(user->getPetSprite(pet), {.at = ICON_PLACE, .tag = ICON});
+    const Value& owned = user->getUserPetsMap()[pet];
+    constexpr int NO_LEVEL = 0; // it stands beside the icon
+    cell->add(user->getPetSprite(pet, NO_LEVEL, owned["petStar"].asInt(), owned["quality"].asInt()),
+              {.at = ICON_PLACE, .tag = ICON});
     cell->add(createPetName(pet, {.size = 23, .outline = {BLACK, 1}}), {.at = NAME, .anchor = MIDDLE_LEFT});
-    cell->add(Label::create(formatText("Lv.%d", user->getUserPetsMap()[pet]["petLv"].asInt()), OUTLINED),
+    cell->add(Label::create(formatText("Lv.%d", owned["petLv"].asInt()), OUTLINED),
               {.at = PET_LEVEL_PLACE, .anchor = MIDDLE_LEFT});
     cell->add(Meter::create(GUILD_METER), {.at = EXP, .anchor = MIDDLE_LEFT})->show(place.exp, fullExp);
     cell->add(Sprite::create("ui_ghxl_xunlian.png"), {.at = MARK});

@@ -240,6 +240,6 @@ TEST_F(GuildInfo, TheLevelLimitGoesRound)
     stage.refuse("xtts001");
     stage.tapTag(CONFIRM);
     stage.reply(acceptedReply(GUILD_SETTING));
-    EXPECT_TRUE(stage.shows(lang("ghjm39") + shown(35)));
+    EXPECT_TRUE(stage.shows(lang("ghjm39") + lang("phbjm003") + " 35"));
     EXPECT_TRUE(screen->buttonsEnabled);
 }

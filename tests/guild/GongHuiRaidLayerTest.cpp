@@ -44,8 +44,9 @@ TEST_F(Raid, StagesOpenOneAfterTheOther)
 
 TEST_F(Raid, TheBattleBeginsWithWhatTheBossHasLeft)
 {
-    show({.battles = 3, .stage = 2, .hp = 800});
+    show({.battles = 4, .stage = 2, .hp = 800});
     stage.tap(SECOND);
+    EXPECT_TRUE(stage.shows("0/3"));
     stage.tap("挑战");
     EXPECT_TRUE(stage.shows("今日挑战次数已用完"));
 

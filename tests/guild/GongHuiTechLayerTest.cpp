@@ -1,5 +1,6 @@
 #include "guild/GongHuiTechLayer.h"
 #include "Stage.h"
+#include "engine/scene/Stagehand.h"
 #include "guild/DonationDialog.h"
 #include "local/replies/GuildActivities.h"
 
@@ -81,4 +82,5 @@ TEST_F(Research, APageShowsWhatTheNextLevelGives)
     stage.reply(techDonated(MONEY_GOLD, 0, 20, {2, 0}));
     EXPECT_EQ(user->guildState, 3);
     EXPECT_TRUE(stage.shows("副本公会币+3")) << "on the page below";
+    EXPECT_TRUE(Stagehand::inFront(*stage.find<DonationDialog>(), *stage.find(LABORATORY))) << "which stays below";
 }
