@@ -50,6 +50,7 @@ void logOpponents(const std::vector<ValueMap>& opponents)
     for (const ValueMap& opponent : opponents)
     {
         const auto number = [&opponent](const char* key) { return opponent[key].asInt(); };
+        logComboLevels(opponent);
         logLine("type:%d name:%s head:%d lv:%d vip:%d rank:%d power:%d embattleCount:%d", number("type"),
                 opponent["name"].asString().c_str(), number("head"), number("lv"), number("vip"), number("rank"),
                 number("power"), number("embattleCount"));

@@ -7,8 +7,6 @@
 #include "shell/TitledPanel.h"
 #include "shell/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 constexpr Size WINDOW{770, 486};
@@ -44,10 +42,6 @@ bool JJCCCLayer::init()
     initUI();
     takeTouches({this, &JJCCCLayer::touched});
     fillList();
-    const auto due =
-        std::ranges::find(state.forBattles, ClaimState::CLAIMABLE, [](const auto& row) { return row.second; });
-    if (due != state.forBattles.end())
-        list->reveal(list->container()->child(due->first), 0);
     return true;
 }
 
@@ -64,12 +58,19 @@ void JJCCCLayer::initUI()
     window->add(Label::create(lang("jjcts017"), TEXT), {.at = {WINDOW.width - 25, FOOT}, .anchor = MIDDLE_RIGHT});
 }
 
+// The first row that can be taken stands on top.
 void JJCCCLayer::fillList()
 {
     std::vector<Node*> rows;
+    const Node* due = nullptr;
     for (const auto& [battles, claimState] : state.forBattles)
+    {
         rows.push_back(createRow(battles, state.battleRewards[IntToStr(battles)]["rewards"], claimState));
+        if (claimState == ClaimState::CLAIMABLE && !due)
+            due = rows.back();
+    }
     list->stack(rows, GAP, 0);
+    list->reveal(due, 0);
 }
 
 // --- Claiming
@@ -101,6 +102,6 @@ void JJCCCLayer::requestFinished(Package* reply, std::string errorKey)
         return;
     receiveRewards(this, *reply, [this] {
         state.forBattles[asked] = ClaimState::CLAIMED;
-        list->refill([this] { fillList(); });
+        fillList();
     });
 }

@@ -311,6 +311,7 @@ void JJCLayer::requestFinished(Package* reply, std::string errorKey)
     paid(diamonds);
 }
 
+// Who has bought a battle may still have to rest.
 void JJCLayer::paid(int diamonds)
 {
     user->diamond = diamonds;
@@ -318,7 +319,7 @@ void JJCLayer::paid(int diamonds)
     showBar();
     setEnableAllButtons(true);
     if (fightsNext)
-        fight();
+        challenge(chosen);
 }
 
 void JJCLayer::startBattle(Package& reply)

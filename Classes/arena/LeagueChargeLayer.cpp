@@ -42,7 +42,7 @@ bool LeagueChargeLayer::init()
         addPanel(this, {.size = PANEL, .title = "ui_biaotizi_jiangliduihuan.png", .growth = 0, .shift = {0, -10}});
     addField(panel, FIELD_BOTTOM, FIELD_HEIGHT);
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    panel->add(Sprite::createFromFile("liansaijiangzhang.png"), {.at = MEDAL, .scale = 0.65f});
+    panel->add(Sprite::createFromFile("liansaijiangzhang.png"), {.at = MEDAL, .scale = 0.55f});
     medals = panel->add(Label::create("", COUNT_TEXT), {.at = COUNT, .anchor = MIDDLE_LEFT});
     takeTouches({this, &LeagueChargeLayer::touched});
     fillList();

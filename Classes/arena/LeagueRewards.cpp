@@ -12,6 +12,7 @@
 namespace
 {
 constexpr float GAP = 5;
+constexpr float NAMES = 16;
 const TextStyle HEADING{.size = 28, .color = {255, 204, 51}};
 const TextStyle RANK{.size = 26};
 const TextStyle RULE{.size = 25, .color = {205, 183, 135}};
@@ -44,14 +45,14 @@ Node* createOwnBand(const std::vector<Band>& bands, int rank)
 {
     const auto own = std::ranges::find_if(bands, [rank](const Band& band) { return band.has(rank); });
     return RulesDialog::createBand(formatText(lang("jjcts009"), rank),
-                                   own == bands.end() ? ValueVector{} : own->rewards);
+                                   own == bands.end() ? ValueVector{} : own->rewards, NAMES);
 }
 
 Node* createBand(const Band& band)
 {
     return RulesDialog::createBand(band.from == band.to ? formatText(lang("tggzjm008"), band.from)
                                                         : formatText(lang("tggzjm009"), band.from, band.to),
-                                   band.rewards);
+                                   band.rewards, NAMES);
 }
 }
 

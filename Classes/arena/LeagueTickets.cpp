@@ -7,8 +7,8 @@
 namespace
 {
 constexpr Size PANEL{460, 288};
-constexpr Vec2 ICON{70, 210};
-constexpr float TEXT_X = 125, BOUGHT_Y = 205, PRICE_Y = 160;
+constexpr Vec2 ICON{70, 218};
+constexpr float TEXT_X = 125, BOUGHT_Y = 205, PRICE_Y = 155;
 constexpr Vec2 CHOOSER{205, 108}, TOTAL{205, PRICE_Y};
 const TextStyle TEXT{.size = 22};
 }

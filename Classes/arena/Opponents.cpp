@@ -20,6 +20,13 @@ void readTeam(Package& reply, ValueMap& opponent)
     opponent["embattleCount"] = pets.size();
 }
 
+void logComboLevels(const ValueMap& opponent)
+{
+    const ValueVector levels = opponent["petComboLvVec"].asVector();
+    for (int element = 1; element < levels.size(); ++element)
+        logLine("comboLv:%d", levels[element].asInt());
+}
+
 void logTeam(const ValueMap& opponent)
 {
     const bool isOwned = isPlayers(opponent);

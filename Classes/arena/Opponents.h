@@ -11,6 +11,7 @@ enum TeamType : int
     MONSTERS = 1
 };
 void readTeam(Package& reply, ValueMap& opponent); // whose type is known
+void logComboLevels(const ValueMap& opponent);
 void logTeam(const ValueMap& opponent);
 std::map<int, FormationPet> petsOf(const ValueMap& opponent, const ValueMap& monsters); // by position
 

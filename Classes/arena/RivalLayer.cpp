@@ -12,8 +12,6 @@
 #include "shell/ScreenFrame.h"
 #include "shell/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 enum Tag
@@ -31,7 +29,7 @@ constexpr float TAB_STEP = 117;
 constexpr int TABS_BEFORE = 2; // the selected one, where there are so many
 constexpr float ARROWS_RISE = 25;
 
-constexpr float POWERS_DROP = 22;
+constexpr float POWERS_DROP = 25;
 constexpr const char* DIGITS = "ui_changci_ditu";
 
 constexpr float GAP = 8;
@@ -89,31 +87,37 @@ void RivalLayer::initPanel()
               {.at = {PANEL.width - 25, PANEL.height - POWERS_DROP}});
 }
 
-// The next level opens with a victory on the one before it.
 void RivalLayer::initTabs()
 {
     ScrollView* strip = panel->add(ScrollView::create(TABS, Scroll::HORIZONTAL), {.at = {0, PANEL.height - 9}});
     strip->setContentSize({RivalRing::LEVELS * TAB_STEP, TABS.height});
     std::vector<TabBar::Tab> levels;
     for (int level = 1; level <= RivalRing::LEVELS; ++level)
-        levels.push_back({.tag = level,
-                          .caption = ring.levels[IntToStr(level)]["name"].asString(),
-                          .lock = level > ring.cleared + 1 ? lang("xtts103") : ""});
+        levels.push_back({.tag = level, .caption = ring.levels[IntToStr(level)]["name"].asString()});
     tabs.fill(strip->container()->add(Menu::create()), levels,
               {.step = {TAB_STEP, 0},
                .normal = "ui_wangzuo_xuanzhongudown.png",
                .selected = "ui_wangzuo_xuanzhongup.png",
                .normalCaption = TAB_TEXT,
-               .pressed = button(this, [this](Node* tab) { askForLevel(tab->tag()); })});
-    for (int level = 1; level <= std::min(ring.cleared, RivalRing::LEVELS); ++level)
-        tabs.item(level)->add(Sprite::create("ui_wangzuo_yitongguan.png"),
-                              {.at = {0, tabs.item(level)->height() + 8}, .anchor = TOP_LEFT, .z = 1, .scale = 0.7f});
+               .pressed = button(this, [this](Node* tab) { chooseLevel(tab->tag()); })});
+    for (int level = 1; level <= RivalRing::LEVELS; ++level)
+        markTab(level);
     strip->setOffset({TAB_STEP * float(TABS_BEFORE + 1 - ring.level), 0});
 
     const float y = PANEL.height + ARROWS_RISE;
     panel->add(Sprite::create("ui_wangzuo_fanye.png"), {.at = {0, y}, .anchor = MIDDLE_RIGHT});
     panel->add(Sprite::create("ui_wangzuo_fanye.png"), {.at = {PANEL.width - 15, y}, .anchor = MIDDLE_RIGHT})
         ->setScale(-1, 1);
+}
+
+void RivalLayer::markTab(int level)
+{
+    MenuItem* tab = tabs.item(level);
+    if (level <= ring.cleared)
+        tab->add(Sprite::create("ui_wangzuo_yitongguan.png"),
+                 {.at = {0, tab->height() + 8}, .anchor = TOP_LEFT, .z = 1, .scale = 0.7f});
+    else if (!ring.isOpen(level))
+        grayOut(tab);
 }
 
 void RivalLayer::showAll()
@@ -177,6 +181,14 @@ void RivalLayer::close()
 {
     user->setSyncRedTipsMap(RivalRing::RED_DOT, false);
     HttpDelegate::close();
+}
+
+void RivalLayer::chooseLevel(int level)
+{
+    if (!ring.isOpen(level))
+        showTips(lang("xtts103"));
+    else if (level != ring.level)
+        askForLevel(level);
 }
 
 void RivalLayer::askForLevel(int level)

@@ -21,11 +21,13 @@ public:
 private:
     void initPanel();
     void initTabs();
+    void markTab(int level); // as won or not yet open
     void showAll();
     void showThrone();
     void showPowers();
     void showRivals();
 
+    void chooseLevel(int level);
     void askForLevel(int level);
     void touched(const Touch& touch);
     void pressedAtThrone(Node* button);

@@ -16,6 +16,7 @@ constexpr double USUAL_LEAD = 1.3; // of players over the game's own teams of th
 void logRival(const ValueMap& rival)
 {
     const auto number = [&rival](const char* key) { return rival[key].asInt(); };
+    logComboLevels(rival);
     logLine("levelType:%d serverID:%d name:%s lv:%d power:%d embattleSize:%d", number("type"), number("serverID"),
             rival["name"].asString().c_str(), number("lv"), number("power"), number("embattleCount"));
     logTeam(rival);
@@ -75,6 +76,8 @@ bool RivalRing::readInfo(Package& reply)
     powerTo = to;
     rivals = list;
     holder = king;
+    for (const int pet : allowedPets)
+        logLine("petId:%d", pet);
     logLine("currMaxTab:%d embattleMax:%d powerDown:%d powerUp:%d", cleared, mostPets, powerFrom, powerTo);
     std::ranges::for_each(rivals, logRival);
     logRival(holder);

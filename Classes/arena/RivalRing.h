@@ -25,7 +25,8 @@ public:
     bool readInfo(Package& reply);
     bool readLevel(Package& reply, int asked); // the rivals of another level
 
-    int cleared = 0;                // levels, up to and with the throne
+    int cleared = 0; // levels, up to and with the throne
+    bool isOpen(int level) const { return level <= cleared + 1; }
     int level = 1;                  // whose rivals are listed
     int powerFrom = 0, powerTo = 0; // of the players whom it is meant for
     std::vector<ValueMap> rivals;   // as a battle takes them

@@ -35,6 +35,8 @@ constexpr float COLUMN = 130; // as wide as names may be
 constexpr float FIRST_ROW = 426, ROW_STEP = 44;
 constexpr int ROWS = 10;
 
+constexpr float BOX_TEXTS = 28;
+
 const TextStyle NOBODY{.size = 25, .outline = {BLACK, 2}};
 const TextStyle NAME{.size = 22, .outline = {BLACK, 1}};
 const TextStyle DAMAGE{.size = 22, .color = {255, 253, 97}, .outline = {BLACK, 1}};
@@ -110,7 +112,7 @@ Node* BossViews::createHeroes(const BossState& boss)
     addBand(panel, 2, "ui_shoul_titou_jbjl_icon.png", "ui_shoul_titou_jibaijl.png");
     addHero(panel, boss.best, BEST_Y);
     addHero(panel, boss.killer, KILLER_Y);
-    panel->add(createRewardIcons(rewardsIn(boss.row["beat_rewards"]), {.step = {95, 0}, .names = 14}),
+    panel->add(createRewardIcons(rewardsIn(boss.row["beat_rewards"]), {.step = {95, 0}, .names = 16}),
                {.at = {HEAD_X, GIFTS_Y}});
     panel->add(Label::create(lang("sjboss4"), SAND), {.at = {PANEL.width / 2, 30}});
     return panel;
@@ -149,14 +151,14 @@ Node* BossViews::createBox(const BossState& boss)
     box->setPosition({window.width - 10, window.height / 2 + 50});
 
     const Node* until =
-        box->add(Label::create(lang("sjboss11"), OUTLINED_SAND), {.at = {15, 100}, .anchor = MIDDLE_LEFT});
+        box->add(Label::create(lang("sjboss11"), OUTLINED_SAND), {.at = {BOX_TEXTS, 100}, .anchor = MIDDLE_LEFT});
     const auto minutes = [](int seconds) { return user->getCountDownSecondStr(seconds); };
     box->add(CountDown::create(boss.endsAt, {.text = OUTLINED_SAND, .wording = minutes}),
              {.at = {until->x() + until->width(), 100}, .anchor = MIDDLE_LEFT});
 
     const int percent = boss.percentLeft();
     const Node* left =
-        box->add(Label::create(lang("sjboss12"), OUTLINED_SAND), {.at = {15, 65}, .anchor = MIDDLE_LEFT});
+        box->add(Label::create(lang("sjboss12"), OUTLINED_SAND), {.at = {BOX_TEXTS, 65}, .anchor = MIDDLE_LEFT});
     box->add(createSpriteTTF(formatText("%d%%", percent), "ui_shuzi_b"),
              {.at = {left->x() + left->width(), 65}, .anchor = MIDDLE_LEFT});
     const Vec2 bar{box->width() / 2, 30};

@@ -5,8 +5,8 @@
 // The buffs that a floor of the tower sells for stars, side by side. Placed by their middle; a card's tag is its place,
 // from 0 on.
 //
-//     cards = add(BuffCards::create(tower, floor, offers, button(this, &TrialBuffLayer::buy)), {.at =
-//     size().center()}); if (cards->canBuy(place))
+//     cards = add(BuffCards::create(tower, floor, offers, button(this, &TrialBuffLayer::buy)), {.at = middle});
+//     if (cards->canBuy(place))
 //         ask([place] { message->sendTrialBuyBuff(place); });
 //     cards->bought(place); // the server has agreed
 class BuffCards : public Node

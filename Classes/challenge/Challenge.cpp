@@ -1,6 +1,5 @@
 #include "challenge/Challenge.h"
 
-#include "StandInScreen.h"
 #include "arena/JJCLayer.h"
 #include "arena/LeagueLayer.h"
 #include "arena/RivalLayer.h"

@@ -10,8 +10,9 @@
 
 namespace
 {
-enum Button
+enum Tag
 {
+    LEVELS = 8,
     JOIN = 11,
     FIRST_LEVEL = 12 // for the guide alone
 };
@@ -110,10 +111,16 @@ std::string ChallengeLayer::whyNot()
     return user->level < least ? formatText(lang("fbxt034"), least) : "";
 }
 
+// The guide may find it open.
 LevelChooser* ChallengeLayer::chooseLevel()
 {
-    LevelChooser* chooser = LevelChooser::create(row()["battle_id"].asVector(), cleared);
-    openPopup(chooser);
+    auto* chooser = child<LevelChooser>(LEVELS);
+    if (!chooser)
+    {
+        chooser = LevelChooser::create(row()["battle_id"].asVector(), cleared);
+        chooser->setTag(LEVELS);
+        openPopup(chooser);
+    }
     return chooser;
 }
 

@@ -51,13 +51,13 @@ bool InfiniteBattleLayer::init()
     field = window->add(Sprite::create("ui_wuxianzhandoutu.png"), {.at = STAGE, .anchor = TOP_LEFT});
     window->add(Sprite::create(user->getMoneyIconSmall(MONEY_BATTLE)), {.at = {POINTS_X, TOP_LINE}, .scale = 0.85f});
     points = window->add(Label::create("", TEXT), {.at = {POINTS_X + 20, TOP_LINE}, .anchor = MIDDLE_LEFT});
-    window->add(Label::create(lang("wuxianzhandou07"), HINT), {.at = {15, 22}, .anchor = MIDDLE_LEFT});
+    window->add(Label::create(lang("wuxianzhandou07"), HINT), {.at = {STAGE.x, 22}, .anchor = MIDDLE_LEFT});
     addStart();
     shop = window->add(PointShop::create(), {.at = SHOP});
     takeTouches({this, [this](const Touch& touch) { shop->touched(touch); }});
 
     updataUserInfo();
-    ask([] { message->sendInfiniteInfo(); });
+    askStage();
     return true;
 }
 
@@ -75,6 +75,11 @@ void InfiniteBattleLayer::updataUserInfo()
 }
 
 // --- The stage
+
+void InfiniteBattleLayer::askStage()
+{
+    ask([] { message->sendInfiniteInfo(); });
+}
 
 int InfiniteBattleLayer::shownStage() const
 {
@@ -111,6 +116,8 @@ void InfiniteBattleLayer::showStage()
 
 void InfiniteBattleLayer::start()
 {
+    if (stage == 0) // the server has failed to tell
+        return askStage();
     if (stage > stages.size())
         return showTips(lang("wuxianzhandou10"));
     if (canPay(this, row()["cost"].asVector(), "xtts073"))
@@ -131,7 +138,7 @@ void InfiniteBattleLayer::requestFinished(Package* reply, std::string errorKey)
         return requestFailed(reply->command);
     if (!isFirst)
         return;
-    stage = cleared + 1;
+    stage = std::clamp(cleared, 0, stages.size()) + 1;
     showStage();
     setEnableAllButtons(true);
 }

@@ -19,6 +19,7 @@ public:
 
 private:
     void addStart();
+    void askStage();
     void showStage();
     void start();
     void startBattle(Package& reply);
@@ -27,7 +28,7 @@ private:
 
     SpriteSheets sheets{"wuxianzhandouUI.plist"};
     ValueMap stages;
-    int stage = 0; // the next one; behind the last, all are won
+    int stage = 0; // the next one; behind the last, all are won; 0: not known yet
     Node* window = nullptr;
     Node* field = nullptr; // shows the stage
     Label* points = nullptr;

@@ -218,7 +218,7 @@ void PetParkLayer::requestFinished(Package* reply, std::string errorKey)
     const std::vector<int> pets = reply->getInts();
     if (!reply->complete())
         return requestFailed(reply->command);
-    visitsLeft = visits - visited;
+    visitsLeft = visits - std::clamp(visited, 0, visits);
     showTargets(pets);
     setEnableAllButtons(true);
 }

@@ -39,7 +39,7 @@ constexpr Color RED{255, 0, 0};
 const TextStyle TEXT{.color = {230, 223, 188}};
 }
 
-TrialAutoLayer::TrialAutoLayer(TrialTower& tower, const SweepRecord& sweep) : tower(tower), sweep(sweep)
+TrialAutoLayer::TrialAutoLayer(TrialTower& tower, const SweepRecord& sweep) : TrialPopup(tower), sweep(sweep)
 {
     if (sweep.floor > 0)
         pages.push_back({Page::GAINS});
@@ -148,9 +148,7 @@ void TrialAutoLayer::showBuffs()
 
 void TrialAutoLayer::updataUserInfo()
 {
-    HttpDelegate::updataUserInfo();
-    if (BaseLayer* map = screenOf(this))
-        map->updataUserInfo();
+    TrialPopup::updataUserInfo();
     if (price)
         price->setAmount(boxPrice());
 }
@@ -225,10 +223,7 @@ void TrialAutoLayer::requestFinished(Package* reply, std::string errorKey)
         stars->setText(IntToStr(user->trialStar));
     }
     else if (ends)
-    {
-        updataUserInfo();
-        return closePopup();
-    }
+        return TrialPopup::close();
     else
     {
         ++page;

@@ -1,14 +1,13 @@
 #pragma once
 
-#include "challenge/TrialTower.h"
-#include "net/HttpDelegate.h"
+#include "challenge/TrialPopup.h"
 
 class BuffCards;
 class MoneyTag;
 
 // What an automatic climb has brought, page by page: what was won, the boxes on the way, which open all together, and
 // then the buffs of each floor that sells some. Whoever leaves gives up the rest.
-class TrialAutoLayer : public HttpDelegate
+class TrialAutoLayer : public TrialPopup
 {
 public:
     static TrialAutoLayer* create(TrialTower& tower, const SweepRecord& sweep)
@@ -48,7 +47,6 @@ private:
     void buy(Node* card);
     void boxesOpened(Package& reply);
 
-    TrialTower& tower;
     const SweepRecord sweep;
     std::vector<Page> pages;
     size_t page = 0;

@@ -61,7 +61,7 @@ void TrialBoxLayer::addButtons()
 
 void TrialBoxLayer::updataUserInfo()
 {
-    TrialFloor::updataUserInfo();
+    TrialPopup::updataUserInfo();
     diamonds->setAmount(user->diamond);
     price->setAmount(TrialTower::boxPrice(timesOpened));
 }
@@ -77,8 +77,8 @@ void TrialBoxLayer::open()
 void TrialBoxLayer::close()
 {
     if (timesOpened > 0)
-        return TrialFloor::close();
-    askFirst(this, lang("xtqr013"), {this, [this] { TrialFloor::close(); }}, {.size = {410, 210}});
+        return TrialPopup::close();
+    askFirst(this, lang("xtqr013"), {this, [this] { TrialPopup::close(); }}, {.size = {410, 210}});
 }
 
 // --- What the server answers

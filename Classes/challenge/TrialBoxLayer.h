@@ -1,17 +1,17 @@
 #pragma once
 
-#include "challenge/TrialFloor.h"
+#include "challenge/TrialPopup.h"
 
 class MoneyTag;
 class SpineFile;
 
 // A floor of the tower with a treasure: it gives something by itself, and its box opens for diamonds as often as the
 // player likes, at a rising price.
-class TrialBoxLayer : public TrialFloor
+class TrialBoxLayer : public TrialPopup
 {
 public:
     static TrialBoxLayer* create(TrialTower& tower) { return make<TrialBoxLayer>(tower); }
-    using TrialFloor::TrialFloor;
+    using TrialPopup::TrialPopup;
     bool init() override;
     void close() override;
 

@@ -25,8 +25,8 @@ bool TrialBuffLayer::init()
 void TrialBuffLayer::close()
 {
     if (!cards || cards->isSoldOut() || user->trialStar == 0)
-        return TrialFloor::close();
-    askFirst(this, lang("xtqr012"), {this, [this] { TrialFloor::close(); }}, {.size = {410, 210}});
+        return TrialPopup::close();
+    askFirst(this, lang("xtqr012"), {this, [this] { TrialPopup::close(); }}, {.size = {410, 210}});
 }
 
 void TrialBuffLayer::buy(Node* card)

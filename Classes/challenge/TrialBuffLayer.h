@@ -1,15 +1,15 @@
 #pragma once
 
-#include "challenge/TrialFloor.h"
+#include "challenge/TrialPopup.h"
 
 class BuffCards;
 
 // A floor of the tower that sells buffs for the fights to come. What isn't bought now is gone.
-class TrialBuffLayer : public TrialFloor
+class TrialBuffLayer : public TrialPopup
 {
 public:
     static TrialBuffLayer* create(TrialTower& tower) { return make<TrialBuffLayer>(tower); }
-    using TrialFloor::TrialFloor;
+    using TrialPopup::TrialPopup;
     bool init() override;
     void close() override;
 

@@ -187,6 +187,12 @@ void TrialLayer::requestFinished(Package* reply, std::string errorKey)
         stateCame(*reply);
 }
 
+void TrialLayer::requestFailed(HttpOrder command)
+{
+    tower.isCertain = false;
+    HttpDelegate::requestFailed(command);
+}
+
 void TrialLayer::stateCame(Package& reply)
 {
     const auto left = tower.readState(reply);

@@ -18,6 +18,7 @@ public:
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
     void requestFinished(Package* reply, std::string errorKey) override;
+    void requestFailed(HttpOrder command) override;
 
 private:
     void addBar();

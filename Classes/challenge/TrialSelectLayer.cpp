@@ -93,7 +93,7 @@ void TrialSelectLayer::showHealth()
 
 void TrialSelectLayer::updataUserInfo()
 {
-    TrialFloor::updataUserInfo();
+    TrialPopup::updataUserInfo();
     if (!team)
         return;
     team->refresh();

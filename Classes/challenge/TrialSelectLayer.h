@@ -1,18 +1,18 @@
 #pragma once
 
-#include "challenge/TrialFloor.h"
+#include "challenge/TrialPopup.h"
 
 class FormationBar;
 
 // A floor of the tower with a fight: three opponents, the easiest first, and the team that goes to meet one. Its pets
 // keep their wounds from floor to floor.
-class TrialSelectLayer : public TrialFloor
+class TrialSelectLayer : public TrialPopup
 {
 public:
     static constexpr int TAG = 10017; // by which guided steps find it
 
     static TrialSelectLayer* create(TrialTower& tower) { return make<TrialSelectLayer>(tower); }
-    using TrialFloor::TrialFloor;
+    using TrialPopup::TrialPopup;
     bool init() override;
 
     void clickButton(Node* sender) override; // by the guide

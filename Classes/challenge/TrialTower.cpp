@@ -78,6 +78,7 @@ TrialTower::TrialTower()
     : floorTable(table("TrialData")), buffTable(table("TrialBuffs")), rewardTable(table("TrialRewards"))
 {
     floors = int(floorTable.size());
+    unlockRewards();
 }
 
 // --- What the server says

@@ -26,7 +26,7 @@ bool WorldBossRewardLayer::init()
 {
     TitledPanel* panel = addPanel(this, {.size = PANEL, .title = "ui_biaotizi_shjl.png", .shift = {0, -10}});
     addField(panel, FIELD_BOTTOM, FIELD_HEIGHT, "ui_shurukuang.png");
-    panel->add(Label::create(lang("sjboss22"), HINT), {.at = {20, 28}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(lang("sjboss22"), HINT), {.at = {LIST.x + 8, 28}, .anchor = MIDDLE_LEFT});
 
     Node* band = panel->add(createListRow(BAND, "ui_ppb_liebiaodi.png"),
                             {.at = {PANEL.width / 2, FIELD_BOTTOM + FIELD_HEIGHT - 8}, .anchor = TOP_CENTER});

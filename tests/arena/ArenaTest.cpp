@@ -101,6 +101,23 @@ TEST_F(ArenaScreen, AChallengeFirstPaysForWhatIsMissing)
     }
 }
 
+TEST_F(ArenaScreen, ABoughtBattleAlsoWaitsForTheRest)
+{
+    ArenaInfo info = infoFor(25, {11});
+    info.rest = 90;
+    info.battles = 5;
+    open(info);
+    stage.tapTag(ArenaCard::CHALLENGE);
+    for (const HttpOrder missing : {PVP_BUY_BATTLE, PVP_RESET})
+    {
+        stage.wait(0.5f);
+        stage.tap("确定");
+        EXPECT_EQ(stage.sent(), std::to_string(missing));
+        stage.reply(arenaPaid(missing, 80));
+    }
+    EXPECT_EQ(stage.sent(), "192: 00 00 00 0B");
+}
+
 TEST_F(ArenaScreen, WhatWasPaidForCountsWhateverBecomesOfTheBattle)
 {
     ArenaInfo info = infoFor(25, {11});

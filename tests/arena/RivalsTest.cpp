@@ -62,6 +62,8 @@ TEST_F(Ring, LevelsOpenOneAfterTheOther)
     open(1);
     stage.tap("风铃擂台");
     EXPECT_TRUE(stage.shows("请先通过前面的关卡"));
+    stage.tap("溪石擂台");
+    EXPECT_EQ(stage.sent(), "") << "it is shown";
     stage.tap("新叶擂台");
     EXPECT_EQ(stage.sent(), "351: 00 00 00 01");
     stage.replyCutShort(ringLevel({.rivals = {{.name = "Bo"}}}));

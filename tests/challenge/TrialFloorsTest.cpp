@@ -1,6 +1,6 @@
 #include "TowerStage.h"
 #include "battle/BattleScene.h"
-#include "challenge/TrialFloor.h"
+#include "challenge/TrialPopup.h"
 #include "formation/FieldListLayer.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Battles.h"
@@ -19,10 +19,10 @@ protected:
             return node.tag() == place && dynamic_cast<const MenuItem*>(&node) && node.width() > 200;
         }));
     }
-    bool isLeft() const { return !stage.find<TrialFloor>() && map->buttonsEnabled; }
+    bool isLeft() const { return !stage.find<TrialPopup>() && map->buttonsEnabled; }
     void goBack()
     {
-        stage.find<TrialFloor>()->close();
+        stage.find<TrialPopup>()->close();
         stage.wait(0.5f);
     }
 
@@ -59,7 +59,7 @@ TEST_F(TowerFloors, SellBuffsForStars)
     goBack();
     EXPECT_TRUE(isLeft()) << "nothing is left to buy with";
     enter(BUFF_FLOOR + 1);
-    EXPECT_TRUE(stage.find<TrialFloor>());
+    EXPECT_TRUE(stage.find<TrialPopup>());
 }
 
 // --- Boxes
@@ -139,7 +139,7 @@ TEST_F(TowerFloors, ShowTheTeamAsItIsNow)
     stage.reply(towerDone(EMBATTLE));
     stage.reply(towerFight(3, 0, robots));
     user->orderPetVec();
-    stage.find<TrialFloor>()->press(18);
+    stage.find<TrialPopup>()->press(18);
     auto* picker = stage.find<FieldListLayer>();
     ASSERT_TRUE(picker);
     stage.forgetSent();
@@ -156,6 +156,6 @@ TEST_F(TowerFloors, LessThanExpectedIsShownAsItIs)
     {
         user->setUserEmbattleMapByKey("2", {});
         enter({.floor = floor}, reply);
-        EXPECT_TRUE(stage.find<TrialFloor>()->buttonsEnabled) << floor;
+        EXPECT_TRUE(stage.find<TrialPopup>()->buttonsEnabled) << floor;
     }
 }

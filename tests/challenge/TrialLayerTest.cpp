@@ -1,5 +1,5 @@
 #include "TowerStage.h"
-#include "challenge/TrialFloor.h"
+#include "challenge/TrialPopup.h"
 #include "items/ItemGetEffect.h"
 
 namespace
@@ -29,7 +29,7 @@ TEST_F(TowerMap, OpensTheCurrentFloorAlone)
         enter(other);
     EXPECT_EQ(stage.sent(), "");
     enter(2);
-    EXPECT_TRUE(stage.find<TrialFloor>());
+    EXPECT_TRUE(stage.find<TrialPopup>());
 
     open({.floor = 31}); // all are done
     EXPECT_TRUE(stage.shows("第30层"));
@@ -59,12 +59,36 @@ TEST_F(TowerMap, AsksAgainWhenAnAnswerGotLost)
     enter(BUFF_FLOOR);
     EXPECT_EQ(stage.sent(), "216");
     stage.replyCutShort(towerBuffs({1, 2, 3}));
-    stage.find<TrialFloor>()->close();
+    stage.find<TrialPopup>()->close();
     enter(BUFF_FLOOR);
     EXPECT_EQ(stage.sent().substr(0, 4), "215:") << "the server may have moved on";
     stage.reply(towerState({.floor = BUFF_FLOOR + 1}));
     enter(BUFF_FLOOR + 1);
-    EXPECT_TRUE(stage.find<TrialFloor>());
+    EXPECT_TRUE(stage.find<TrialPopup>());
+}
+
+TEST_F(TowerMap, AsksAgainWhenASweepMayHaveBeenMade)
+{
+    open({.bestFloor = 14});
+    stage.tap("确定");
+    EXPECT_EQ(stage.sent(), "221");
+    stage.replyCutShort(towerSwept(14, 9, {}, {}));
+    enter(1);
+    EXPECT_EQ(stage.sent().substr(0, 4), "215:");
+}
+
+TEST_F(TowerMap, TheNextStageToClaimComesIntoView)
+{
+    open({.floor = 31, .claimed = {1}});
+    stage.tap("奖励");
+    for (int next = 2; next <= 7; ++next)
+    {
+        stage.tick();
+        stage.tap(stage.find<ScrollView>()->container()->child(next));
+        EXPECT_EQ(stage.sent(TRIAL_REWARD), "225: 00 00 00 0" + std::to_string(next));
+        stage.reply(towerReward({{MONEY_TRIAL, 80}}));
+        stage.find<ItemGetEffect>()->close();
+    }
 }
 
 TEST_F(TowerMap, StagesAreClaimedOnce)

@@ -3,8 +3,8 @@
 #include "challenge/TrialTower.h"
 #include "net/HttpDelegate.h"
 
-// What a floor of the tower opens over the darkened map. It asks the server what waits there; a floor without a fight
-// is done with the answer.
+// What opens over the map of the tower and changes how far the player is. A floor darkens the map and asks the server
+// what waits there; one without a fight is done with the answer.
 //
 //     bool TrialBoxLayer::init()
 //     {
@@ -12,13 +12,13 @@
 //         enterFloor();
 //         return true;
 //     }
-class TrialFloor : public HttpDelegate
+class TrialPopup : public HttpDelegate
 {
 public:
-    explicit TrialFloor(TrialTower& tower) : tower(tower), floor(tower.floor) {}
+    explicit TrialPopup(TrialTower& tower) : tower(tower), floor(tower.floor) {}
     void close() override;
-    void updataUserInfo() override; // of the map, too
-    void requestFailed(HttpOrder command) override;
+    void updataUserInfo() override;                 // of the map, too
+    void requestFailed(HttpOrder command) override; // the map then asks where the player stands
 
 protected:
     void addFrame(const std::string& title, float drop); // from the upper edge of the screen to the title's middle

@@ -1,4 +1,4 @@
-#include "challenge/TrialFloor.h"
+#include "challenge/TrialPopup.h"
 
 #include "shell/Backdrop.h"
 #include "shell/TitledPanel.h"
@@ -8,13 +8,13 @@ namespace
 constexpr float BACK_INSET = 5;
 }
 
-void TrialFloor::addFrame(const std::string& title, float drop)
+void TrialPopup::addFrame(const std::string& title, float drop)
 {
     add(Backdrop::create());
     addTitle(this, Sprite::create(title), {width() / 2, height() - drop});
 }
 
-Menu* TrialFloor::addBackButton()
+Menu* TrialPopup::addBackButton()
 {
     Menu* menu = add(Menu::create());
     menu->add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"), button(this, &BaseLayer::close)),
@@ -22,25 +22,24 @@ Menu* TrialFloor::addBackButton()
     return menu;
 }
 
-void TrialFloor::enterFloor()
+void TrialPopup::enterFloor()
 {
     ask([] { message->sendTrialLevelInfo(); });
 }
 
-void TrialFloor::requestFailed(HttpOrder command)
+void TrialPopup::requestFailed(HttpOrder command)
 {
-    if (command == TRIAL_LEVEL_INFO)
-        tower.isCertain = false;
+    tower.isCertain = false;
     HttpDelegate::requestFailed(command);
 }
 
-void TrialFloor::close()
+void TrialPopup::close()
 {
     updataUserInfo();
     closePopup();
 }
 
-void TrialFloor::updataUserInfo()
+void TrialPopup::updataUserInfo()
 {
     HttpDelegate::updataUserInfo();
     if (BaseLayer* map = screenOf(this))
