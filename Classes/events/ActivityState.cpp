@@ -4,6 +4,8 @@
 #include "player/GameUser.h"
 #include "shell/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 // What a reward may ask for. All else is counted by the server.
@@ -24,13 +26,30 @@ int reached(int condition, const ActivityRecord& state)
     return count == state.counts.end() ? 0 : count->second;
 }
 
+ActivityRecord readState(Package& reply)
+{
+    ActivityRecord state;
+    reply.getList([&] {
+        const int place = reply.getInt();
+        logLine("奖励位置:%i", place);
+        state.taken.insert(place);
+    });
+    reply.getList([&] {
+        const int kind = reply.getInt();
+        const int count = reply.getInt();
+        logLine("统计ID:%d 统计值:%d", kind, count);
+        state.counts[kind] = count;
+    });
+    return state;
+}
+
 void readStates(Package& reply, ActivityReport& report)
 {
     reply.getList([&] {
         const int id = reply.getInt();
         logLine("活动ID:%i", id);
         if (const auto activity = report.running.find(id); activity != report.running.end())
-            activity->second = readActivityState(reply);
+            activity->second = readState(reply);
     });
 }
 
@@ -61,26 +80,9 @@ void readCards(Package& reply, ActivityReport& report)
         const int left = reply.getInt();
         const int state = reply.getByte();
         logLine("月卡类型:%i 剩余次数:%d 领取状态:%d", price, left, state);
-        report.cards[price] = {left, state == 1};
+        report.cards[price] = {std::max(0, left), state == 1};
     });
 }
-}
-
-ActivityRecord readActivityState(Package& reply)
-{
-    ActivityRecord state;
-    reply.getList([&] {
-        const int place = reply.getInt();
-        logLine("奖励位置:%i", place);
-        state.taken.insert(place);
-    });
-    reply.getList([&] {
-        const int kind = reply.getInt();
-        const int count = reply.getInt();
-        logLine("统计ID:%d 统计值:%d", kind, count);
-        state.counts[kind] = count;
-    });
-    return state;
 }
 
 ActivityGoal activityGoal(const Value& activity, int place, const ActivityRecord& state)

@@ -9,16 +9,11 @@
 #include <set>
 
 // How far the player is in a timed activity.
-//
-//     const ActivityRecord state = readActivityState(*reply);
-//     if (!reply->complete())
-//         return requestFailed(reply->command);
 struct ActivityRecord
 {
     std::set<int> taken;       // places of rewards, from 1 on
     std::map<int, int> counts; // by what is counted
 };
-ActivityRecord readActivityState(Package& reply);
 
 // One reward of an activity that asks for something.
 //
@@ -33,6 +28,10 @@ ActivityGoal activityGoal(const Value& activity, int place, const ActivityRecord
 bool canClaimAny(const Value& activity, const ActivityRecord& state);
 
 // All that the activities screen starts with.
+//
+//     const ActivityReport all = readActivityReport(*reply);
+//     if (!reply->complete())
+//         return requestFailed(reply->command);
 struct ActivityReport
 {
     uint64_t serverOpenTime = 0;

@@ -18,8 +18,13 @@ const TextStyle WORDS{.size = 20, .outline = {BLACK, 1}};
 
 Node* createDaysLeft(int day)
 {
-    return createLine({{Label::create(lang("huodong_tianshu"), WORDS)},
-                       {createSpriteTTF(std::max(0, DAYS + 1 - day), "ui_kh_shuzi_"), 5}});
+    return createLine(
+        {{Label::create(lang("huodong_tianshu"), WORDS)}, {createSpriteTTF(daysLeftOn(day), "ui_kh_shuzi_"), 5}});
+}
+
+int daysLeftOn(int day)
+{
+    return DAYS + 1 - std::clamp(day, 1, DAYS + 1);
 }
 
 DayClock* addEventClock(Node* panel, Vec2 at)

@@ -33,6 +33,6 @@ enum GoalKind
     TRIAL_FLOOR = 10
 };
 
-// The condition is one number, or a count and a grade. The pattern is the key of a text with a place for each. A kind
+// The condition is one number, or a count and a grade. The pattern is a text with a place for each. A kind
 // that nobody knows asks for nothing.
-EventGoal eventGoal(int kind, const ValueVector& condition, const std::string& pattern);
+EventGoal eventGoal(int kind, const ValueVector& condition, const std::string& patternKey);

@@ -61,10 +61,15 @@ void addSteps(Node* row, const GroupGoods& goods)
         Node* mark = row->add(Sprite::create("ui_tuang_zhekoudi.png"),
                               {.at = {BAR.x + distance * float(i), STEP_Y}, .tag = FIRST - i});
         mark->add(createCount(FIRST - i, "ui_tuang_zhe.png"), {.at = mark->size().center(), .scale = 0.6f});
-        const int missing = steps[i].asInt() - goods.sold;
+        const int missing = clampToInt(int64_t(steps[i].asInt()) - goods.sold);
         showWhileHeld(mark, [missing](const Touch&) { return createTip(missing); });
     }
 }
+}
+
+int GroupGoods::left() const
+{
+    return clampToInt(int64_t(row["limit_times"].asInt()) - bought);
 }
 
 ValueVector GroupGoods::steps() const

@@ -12,9 +12,9 @@ struct GroupGoods
     int bought = 0; // by the player
 
     int id() const { return row["id"].asInt(); }
-    int left() const { return row["limit_times"].asInt() - bought; } // that the player may still buy
-    ValueVector steps() const;                                       // how many must be sold for each
-    int tenths() const;                                              // of the full price
+    int left() const;          // that the player may still buy
+    ValueVector steps() const; // how many must be sold for each
+    int tenths() const;        // of the full price
     int price() const;
 };
 

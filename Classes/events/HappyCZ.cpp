@@ -1,5 +1,6 @@
 #include "events/HappyCZ.h"
 
+#include "events/DaysLeft.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
@@ -23,7 +24,7 @@ constexpr Vec2 DAYS_LEFT{888, 428};
 constexpr Rect PRIZE_FIELD{40, 36, 330, 314};
 constexpr Rect GOAL_FIELD{390, 36, 500, 314};
 constexpr Vec2 PRIZE{205, 278};
-constexpr Vec2 PRIZE_STATE{205, 108};
+constexpr Vec2 PRIZE_STATE{205, 122};
 constexpr Vec2 GOAL_TEXT{420, 308}, PROGRESS{420, 272};
 constexpr Vec2 REWARDS{470, 196};
 constexpr Vec2 CLAIM{640, 88};
@@ -185,8 +186,10 @@ void HappyCZ::readDays(Package& reply)
     user->arenaRank = arenaRank;
     user->trialTopFloor = trialFloor;
     openDays = std::min(day, DAYS);
-    claimed = {taken.begin(), taken.end()};
-    daysLeft->setText(formatText(lang("huodongtjm01"), std::max(0, DAYS + 1 - day)));
+    for (const int id : taken)
+        if (id >= 1 && id <= FINAL_REWARD)
+            claimed.insert(id);
+    daysLeft->setText(formatText(lang("huodongtjm01"), daysLeftOn(day)));
     showTabs();
     showDay(1);
     showFinalReward();

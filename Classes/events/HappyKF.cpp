@@ -7,6 +7,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Sums.h"
 #include "shell/Panel.h"
 #include "shell/Utils.h"
 
@@ -239,7 +240,7 @@ void HappyKF::readState(Package& reply)
     reply.getList([&] {
         const int list = reply.getInt();
         for (const int number : reply.getInts()) // from 1 on
-            taken[list].insert(number - 1);
+            taken[list].insert(clampToInt(int64_t(number) - 1));
     });
     if (!reply.complete())
         return requestFailed(reply.command);

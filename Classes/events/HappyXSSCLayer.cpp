@@ -12,6 +12,7 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
+#include "player/Sums.h"
 #include "shell/CountDown.h"
 #include "shell/DayClock.h"
 #include "shell/Panel.h"
@@ -203,7 +204,7 @@ void HappyXSSCLayer::readState(Package& reply)
     clock->start(momentIn(seconds));
     score = points;
     for (const int number : opened)
-        taken.insert(number - 1);
+        taken.insert(clampToInt(int64_t(number) - 1));
     showRanking(players);
     showScore();
     setEnableAllButtons(true);

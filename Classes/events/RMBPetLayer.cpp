@@ -4,6 +4,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Sums.h"
 #include "shell/CountDown.h"
 #include "shell/Panel.h"
 #include "shell/Utils.h"
@@ -89,15 +90,18 @@ void RMBPetLayer::requestFinished(Package* reply, std::string errorKey)
     receiveRewards(this, *reply, note, Packs::KEPT);
 }
 
-// Whatever it counts, the last number is what the player has bought.
 void RMBPetLayer::readState(Package& reply)
 {
-    const ActivityRecord activity = readActivityState(reply);
+    const bool isClaimed = !reply.getInts().empty();
+    int bought = 0;
+    reply.getList([&] {
+        reply.getInt(); // what it counts: the last one is what the player has bought
+        bought = reply.getInt();
+    });
     if (!reply.complete())
         return requestFailed(reply.command);
-    const int bought = activity.counts.empty() ? 0 : activity.counts.rbegin()->second;
-    const int missing = std::max(0, offerRow()["conditions_value"][0].asInt() - bought);
-    if (!activity.taken.empty())
+    const int missing = std::max(0, clampToInt(int64_t(offerRow()["conditions_value"][0].asInt()) - bought));
+    if (isClaimed)
         state = ClaimState::CLAIMED;
     else
         state = missing == 0 ? ClaimState::CLAIMABLE : ClaimState::IN_PROGRESS;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/ActivityState.h"
+#include "items/ClaimSign.h"
 #include "net/HttpDelegate.h"
 #include "shell/TitledPanel.h"
 

@@ -29,6 +29,6 @@ float shareOfSteps(int value, const ValueVector& steps)
     int reached = last;
     while (value < steps[reached].asInt())
         --reached;
-    const int from = steps[reached].asInt(), to = steps[reached + 1].asInt();
+    const int64_t from = steps[reached].asInt(), to = steps[reached + 1].asInt();
     return (float(reached) + float(value - from) / float(to - from)) / float(last);
 }

@@ -1,6 +1,7 @@
 #include "events/VipBar.h"
 
 #include "player/GameUser.h"
+#include "player/Sums.h"
 #include "shell/Line.h"
 #include "shell/Meter.h"
 #include "shell/Utils.h"
@@ -34,7 +35,7 @@ void addNextLevel(Node* bar, int end)
     const std::string diamond = user->getMoneyIconSmall(MONEY_DIAMOND);
     bar->add(createLine({{Label::create("再充值", HINT)},
                          {createSign(diamond, SMALL), 2},
-                         {Label::create(IntToStr(end - user->vipExp), HINT), 4}}),
+                         {Label::create(IntToStr(clampToInt(int64_t(end) - user->vipExp)), HINT), 4}}),
              {.at = NEED, .anchor = MIDDLE_LEFT});
     bar->add(createLine({{Label::create("即可成为", HINT)},
                          {createSign("ui_huangguan.png", SMALL), 2},

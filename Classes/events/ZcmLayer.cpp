@@ -5,6 +5,7 @@
 #include "items/Payment.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Sums.h"
 #include "shell/DayClock.h"
 #include "shell/Panel.h"
 #include "shell/Utils.h"
@@ -58,7 +59,7 @@ bool ZcmLayer::init()
 
 int ZcmLayer::number() const
 {
-    return std::min(tries.value_or(0) + 1, tiers.size());
+    return std::min(tries.value_or(0), tiers.size() - 1) + 1;
 }
 
 Value ZcmLayer::tier() const
@@ -102,7 +103,7 @@ void ZcmLayer::readPurchase(Package& reply)
     const std::vector<EventResult> latest = readResults(reply);
     if (!reply.complete())
         return requestFailed(reply.command);
-    won = std::clamp(diamonds - (user->diamond - tier()["need_num"].asInt()), 0, MOST);
+    won = std::clamp(clampToInt(int64_t(diamonds) + tier()["need_num"].asInt() - user->diamond), 0, MOST);
     user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
     tries = *tries + 1;
     results = latest;

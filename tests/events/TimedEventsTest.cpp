@@ -1,6 +1,8 @@
 #include "Stage.h"
 #include "draws/DrawReveal.h"
 #include "events/GroupGoods.h"
+#include "events/HappyCZ.h"
+#include "events/HappyKF.h"
 #include "events/HappyXSSCLayer.h"
 #include "events/RMBPetLayer.h"
 #include "events/StepBar.h"
@@ -10,6 +12,7 @@
 #include "local/replies/Events.h"
 #include "shell/GlobalSchedule.h"
 
+#include <climits>
 #include <gtest/gtest.h>
 
 // The events that last for some days: limited draw, group buying, lucky cat, the pet for whoever recharges.
@@ -48,6 +51,26 @@ TEST_F(TimedEvents, ABarFillsByStepsOfEqualRoom)
         EXPECT_FLOAT_EQ(shareOfSteps(value, steps) * 750, float(width)) << value;
     for (const ValueVector& few : {ValueVector{}, ValueVector{10}})
         EXPECT_EQ(shareOfSteps(50, few), 0);
+}
+
+// Whatever the server counts.
+TEST_F(TimedEvents, TakeAnyNumber)
+{
+    for (const int number : {INT_MIN, INT_MAX})
+    {
+        const std::vector<EventResult> players{{number, "Bo", number}};
+        const auto answer = [this](BaseLayer* screen, const Package& state) {
+            stage.reply(state);
+            EXPECT_TRUE(screen->buttonsEnabled) << state.command;
+            screen->close();
+        };
+        answer(open(HappyCZ::create()), dayGoals({number, number, number, number}, {number}));
+        answer(open(HappyKF::create()), carnival({number, number, number, number}, {{number, {number}}}));
+        answer(open(HappyXSSCLayer::create()), limitedDraw(number, number, {number}, players));
+        answer(open(TuanGouLayer::create()), groupOffers(number, {{1, number, number}}));
+        answer(open(RMBPetLayer::create()), petOffer({.counts = {{number, number}}}));
+        answer(open(ZcmLayer::create()), luckyCat(number, players));
+    }
 }
 
 // --- The limited draw
