@@ -18,7 +18,6 @@ public:
     void setShowItemType(int tab);
     void useItem(int itemID, int count);
 
-    void close() override { leave(); }
     void updataUserInfo() override; // also what the bag holds
     void requestFinished(Package* reply, std::string errorKey) override;
 

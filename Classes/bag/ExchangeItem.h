@@ -15,7 +15,6 @@ public:
     explicit ExchangeItem(int material) : material(material) {}
     bool init() override;
 
-    void close() override { closePopup(); }
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -28,7 +28,6 @@ public:
     GoodsDialog(const GoodsRecord& goods, const Purchase& purchase) : goods(goods), purchase(purchase) {}
     bool init() override;
 
-    void close() override { closePopup(); }
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -15,7 +15,6 @@ public:
     explicit LuckcyBox(int boxID) : boxID(boxID) {}
     bool init() override;
 
-    void close() override { closePopup(); }
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

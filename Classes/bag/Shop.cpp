@@ -144,7 +144,11 @@ void Shop::touched(const Touch& touch)
 
 void Shop::clickButton(Node* sender)
 {
-    if (buttonsEnabled && tabs.selected() == SHOP_STAR_UP)
+    if (!buttonsEnabled)
+        return;
+    if (sender->tag() == BACK)
+        close();
+    else if (tabs.selected() == SHOP_STAR_UP)
         starUp->pressed(sender->tag());
 }
 

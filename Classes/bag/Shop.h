@@ -19,7 +19,6 @@ public:
     static Shop* create() { return make<Shop>(); }
     void initUI(ShopType type); // the first one that is open if that isn't
 
-    void close() override { leave(); }
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
     void requestFinished(Package* reply, std::string errorKey) override;

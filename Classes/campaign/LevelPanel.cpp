@@ -95,7 +95,7 @@ void LevelPanel::addChapter(const Value& level)
     const Value& chapter = user->getBaseRaidMap()[level["campaign"].asString()];
     Node* scene = add(Sprite::createFromFile(chapter["display_pic"].asString()), {.at = SCENE, .anchor = TOP_CENTER});
     scene->setScale(scaleToWidth(scene, SCENE_WIDTH));
-    add(ColorLayer::create({0, 0, 0, 110}, {SCENE_WIDTH, INFO.box.height + 6}), {.at = {10, 479}});
+    add(ColorLayer::create({0, 0, 0, 160}, {SCENE_WIDTH, INFO.box.height + 6}), {.at = {10, 479}});
     add(Label::create(lang(level["info"].asString()), INFO), {.at = {181, 479}, .anchor = BOTTOM_LEFT});
     add(Sprite::create("ui_fuben_miaoshu.png"), {.at = {228, 408}});
     battles = add(Label::create("", BATTLES), {.at = {342, 396}, .anchor = BOTTOM_RIGHT});

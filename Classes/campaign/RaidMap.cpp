@@ -310,9 +310,6 @@ void RaidMap::goBack()
 
 void RaidMap::close()
 {
-    const Ref<BaseLayer> below = screenOf(this);
     user->targetItemID = -1;
     leave();
-    if (below)
-        below->checkTutorial();
 }

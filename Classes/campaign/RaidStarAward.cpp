@@ -92,11 +92,13 @@ void RaidStarAward::touched(const Touch& touch)
         claim(row->tag());
 }
 
-// The guide names the chapter.
+// The guide names the chapter whose boxes it means.
 void RaidStarAward::clickButton(Node* sender)
 {
     if (!buttonsEnabled)
         return;
+    if (sender->tag() == CLOSE)
+        return close();
     const Node* row = list->container()->child(sender->tag());
     if (row && row->child(StarAwardRow::CLAIM))
         claim(sender->tag());

@@ -32,7 +32,7 @@ bool Advertising::init()
 void Advertising::initUI()
 {
     add(Menu::create(), {.tag = MENU, .z = 1})
-        ->add(MenuItem::create(Sprite::create("ui_button_guanbi.png"), {this, &Advertising::clickButton}),
+        ->add(MenuItem::create(Sprite::create("ui_button_guanbi.png"), button(this, &Advertising::close)),
               {.tag = CLOSE});
     showNext();
 }
@@ -51,12 +51,6 @@ void Advertising::showNext()
         return;
     }
     removeFromParent();
-}
-
-void Advertising::clickButton(Node* sender)
-{
-    if (buttonsEnabled && sender->tag() == CLOSE)
-        close();
 }
 
 void Advertising::close()

@@ -15,7 +15,6 @@ public:
     void initUI(); // shows the first; where there is none the popup goes at once
 
     void close() override; // the picture that is shown
-    void clickButton(Node* sender) override;
 
 private:
     void showNext();

@@ -20,14 +20,7 @@ struct Jump
 
 // --- Ways to go
 
-// Over the layer, which stays as it is.
-template <auto create, auto... arguments> bool add(BaseLayer* layer)
-{
-    layer->add(create(arguments...));
-    return true;
-}
-
-// In place of the layer.
+// The layer is shown again afterwards, and looks for what has changed.
 template <auto create, auto... arguments> bool enter(BaseLayer* layer)
 {
     layer->openScreen(create(arguments...));

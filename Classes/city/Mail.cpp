@@ -49,7 +49,8 @@ void Mail::initUI()
                                        .shade = 153,
                                        .growth = 0,
                                        .shift = {0, -BOX_DROP}});
-    box->menu()->add(MenuItem::create(createMenuSprite("yjjm005", 4), {this, &Mail::clickButton}),
+    box->menu()->add(MenuItem::create(createMenuSprite("yjjm005", 4),
+                                      button(this, [this] { ask([] { message->sendMailGetAll(); }); })),
                      {.at = {740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
 
     const Node* icon = box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = {40, 5}, .anchor = BOTTOM_LEFT});
@@ -97,7 +98,7 @@ void Mail::openMail(int id)
     if (!mail)
         return;
     openID = id;
-    add(MailLetter::create(*mail, {this, &Mail::clickButton}), {.tag = LETTER});
+    add(MailLetter::create(*mail, button(this, &Mail::takeGifts)), {.tag = LETTER});
     if (mail->state != MailRecord::UNREAD)
         return;
     message->sendMailRead(id);
@@ -105,23 +106,10 @@ void Mail::openMail(int id)
     resetList();
 }
 
-void Mail::clickButton(Node* sender)
+void Mail::takeGifts()
 {
-    if (!buttonsEnabled)
-        return;
-    switch (sender->tag())
-    {
-    case CLOSE:
-        close();
-        break;
-    case TAKE_ALL:
-        ask([] { message->sendMailGetAll(); });
-        break;
-    case MailLetter::TAKE:
-        takenID = openID;
-        ask([this] { message->sendMailGet(takenID); });
-        break;
-    }
+    takenID = openID;
+    ask([this] { message->sendMailGet(takenID); });
 }
 
 void Mail::close()

@@ -12,7 +12,6 @@ public:
     bool init() override;
 
     void close() override;
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
     void requestFailed(HttpOrder command) override;
 
@@ -22,6 +21,7 @@ private:
     void resetList();
     void touched(const Touch& touch);
     void openMail(int id);
+    void takeGifts(); // of the open letter
 
     void showMail(Package& reply);
     void finishOne();

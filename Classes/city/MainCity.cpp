@@ -126,7 +126,8 @@ void MainCity::initMenuUI()
 void MainCity::checkTuitionTipsAnim(float)
 {
     const bool isBeginner = user->level <= LAST_HINTED_LEVEL;
-    menu->showHint(isBeginner && !tutorial->isActive());
+    const bool isGuided = tutorial->isActive() && !tutorial->isActiveByTag(CAMPAIGN); // there it waits for them
+    menu->showHint(isBeginner && !isGuided);
     if (!isBeginner)
         stopTimer(HINT);
 }

@@ -84,7 +84,6 @@ void Mission::initUI()
                                                     .window = panel,
                                                     .windowDrop = PANEL_DROP,
                                                     .windowField = true,
-                                                    .back = {this, &Mission::clickButton},
                                                     .menuTag = MENU,
                                                     .backTag = BACK});
 
@@ -95,7 +94,7 @@ void Mission::initUI()
                {MAIN_MISSIONS, "zhuxianrenwu", "", redTips.create(MAIN_DOT)}},
               {.at = frame.origin + Vec2{27, panel.height - 3}, .step = {130, 0}});
     frame.menu->add(
-        MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), {this, &Mission::clickButton}),
+        MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), button(this, &Mission::claimAll)),
         {.at = frame.origin + Vec2{728, panel.height - 2}, .anchor = BOTTOM_LEFT, .tag = CLAIM_ALL, .visible = false});
 }
 
@@ -156,14 +155,13 @@ void Mission::touched(const Touch& touch)
         sendMissionComplate(row->tag());
 }
 
+// By the guide.
 void Mission::clickButton(Node* sender)
 {
     if (!buttonsEnabled)
         return;
     if (sender->tag() == BACK)
         close();
-    else if (sender->tag() == CLAIM_ALL)
-        claimAll();
     else if (sender->tag() == CLAIM_FIRST && firstRow())
         sendMissionComplate(firstRow()->tag());
 }

@@ -6,6 +6,7 @@
 #include "items/Rewards.h"
 #include "login/NoticeBoard.h"
 #include "player/GameUser.h"
+#include "shell/Backdrop.h"
 #include "shell/Meter.h"
 #include "shell/Panel.h"
 #include "shell/Utils.h"
@@ -46,16 +47,6 @@ const TextStyle NAME_STYLE{.color = {93, 189, 255}};
 const TextStyle LEVEL_STYLE{.color = {230, 223, 188}};
 const TextStyle VALUE_STYLE{.color = GOLD};
 const TextStyle CODE_STYLE{.size = 24, .color = GOLD, .box = {CODE_BOX.width - 2 * CODE_MARGIN, CODE_BOX.height}};
-
-constexpr struct
-{
-    Tag tag;
-    const char* caption;
-    float x, drop;
-} BUTTONS[] = {
-    {CHANGE_NAME_BUTTON, "wjxx004", 483, 80},  {VIP, "xlsjm012", 483, 130},        {NOTICE, "xlsjm019", 483, 180},
-    {CHANGE_HEAD_BUTTON, "wjxx003", 101, 212}, {LOG_OUT, "tuichuyouxi", 500, 363},
-};
 }
 
 bool MyInfo::init()
@@ -123,23 +114,31 @@ void MyInfo::addExperience()
 
 void MyInfo::addButtons()
 {
-    for (const auto& [tag, caption, x, drop] : BUTTONS)
-        addButton(tag, caption, place(x, drop));
-    addSwitch(MUSIC, "游戏音乐", user->getMusic(), place(30, 363));
-    addSwitch(SOUND, "游戏音效", user->getSound(), place(233, 363));
+    addButton(CHANGE_NAME_BUTTON, "wjxx004", place(483, 80), [this] { changePlayer(NameDialog::create(nameIdeas)); });
+    addButton(CHANGE_HEAD_BUTTON, "wjxx003", place(101, 212), [this] { changePlayer(HeadDialog::create()); });
+    addButton(VIP, "xlsjm012", place(483, 130), [this] { toVip(); });
+    addButton(NOTICE, "xlsjm019", place(483, 180), [this] { openNotice(); });
+    addButton(LOG_OUT, "tuichuyouxi", place(500, 363), [this] { clickNetError(); });
+    addSwitch(MUSIC, "游戏音乐", user->getMusic(), place(30, 363), &MyInfo::switchMusic);
+    addSwitch(SOUND, "游戏音效", user->getSound(), place(233, 363), &MyInfo::switchSound);
 }
 
-void MyInfo::addButton(int tag, const char* captionKey, Vec2 at)
+void MyInfo::addButton(int tag, const char* captionKey, Vec2 at, std::function<void()> pressed)
 {
-    panel->menu()->add(MenuItem::create(createMenuSprite(captionKey, BUTTON_STYLE), {this, &MyInfo::clickButton}),
+    const auto press = [this, pressed = std::move(pressed)] {
+        if (code)
+            code->closeKeyboard();
+        pressed();
+    };
+    panel->menu()->add(MenuItem::create(createMenuSprite(captionKey, BUTTON_STYLE), button(this, press)),
                        {.at = at, .tag = tag});
 }
 
-void MyInfo::addSwitch(int tag, const char* captionKey, bool on, Vec2 at)
+void MyInfo::addSwitch(int tag, const char* captionKey, bool on, Vec2 at, void (MyInfo::*pressed)())
 {
     const Label* caption = panel->add(Label::create(lang(captionKey)), {.at = at, .anchor = MIDDLE_LEFT});
     MenuItem* item = MenuItem::create(Sprite::create("ui_shez_kaiqi.png"), Sprite::create("ui_shez_guanbi.png"),
-                                      {this, &MyInfo::clickButton});
+                                      button(this, pressed));
     item->setSelected(on);
     panel->menu()->add(item, {.at = at + Vec2{caption->width() + VALUE_GAP, 0}, .anchor = MIDDLE_LEFT, .tag = tag});
 }
@@ -154,7 +153,7 @@ void MyInfo::addCodeField()
                                         {.began = {this, [this, raised] { panel->setY(raised); }},
                                          .ended = {this, [this, middle] { panel->setY(middle); }}}),
                       {.at = place(225, 420), .tag = CODE});
-    addButton(REDEEM, "jhmjm01", place(500, 420));
+    addButton(REDEEM, "jhmjm01", place(500, 420), [this] { redeemCode(); });
 }
 
 void MyInfo::updataUserInfo()
@@ -169,33 +168,6 @@ void MyInfo::updataUserInfo()
 }
 
 // --- What the player does
-
-void MyInfo::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    if (code)
-        code->closeKeyboard();
-    switch (sender->tag())
-    {
-    case CHANGE_NAME_BUTTON:
-        return changePlayer(NameDialog::create(nameIdeas));
-    case CHANGE_HEAD_BUTTON:
-        return changePlayer(HeadDialog::create());
-    case VIP:
-        return toVip();
-    case NOTICE:
-        return openNotice();
-    case MUSIC:
-        return switchMusic();
-    case SOUND:
-        return switchSound();
-    case REDEEM:
-        return redeemCode();
-    case LOG_OUT:
-        return clickNetError();
-    }
-}
 
 // What the dialog changes can't be changed beneath it.
 void MyInfo::changePlayer(BaseLayer* dialog)
@@ -230,8 +202,9 @@ void MyInfo::openNotice()
     if (user->noticeText.empty())
         return showTips(lang("xlsjm020"));
     setEnableAllButtons(false);
-    add(NoticeBoard::create(user->noticeText, {this, &MyInfo::closeNotice}, lang("queding")),
-        {.at = size().center(), .tag = NOTICE_BOARD});
+    add(Backdrop::create(), {.tag = NOTICE_BOARD})
+        ->add(NoticeBoard::create(user->noticeText, {this, &MyInfo::closeNotice}, lang("queding")),
+              {.at = size().center()});
 }
 
 void MyInfo::closeNotice()

@@ -14,7 +14,6 @@ public:
     bool init() override;
 
     void setEnableAllButtons(bool enabled) override;
-    void clickButton(Node* sender) override;
     void updataUserInfo() override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
@@ -23,8 +22,8 @@ private:
     void addPlayer();
     void addExperience();
     void addButtons();
-    void addButton(int tag, const char* captionKey, Vec2 at);
-    void addSwitch(int tag, const char* captionKey, bool on, Vec2 at);
+    void addButton(int tag, const char* captionKey, Vec2 at, std::function<void()> pressed);
+    void addSwitch(int tag, const char* captionKey, bool on, Vec2 at, void (MyInfo::*pressed)());
     void addCodeField();
 
     void changePlayer(BaseLayer* dialog);

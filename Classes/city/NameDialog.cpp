@@ -1,6 +1,7 @@
 #include "city/NameDialog.h"
 
 #include "items/MoneyTag.h"
+#include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
 #include "shell/Panel.h"
@@ -96,9 +97,8 @@ void NameDialog::confirm()
         return showTips(lang("xtts191"));
     if (chosenName == user->nickName)
         return showTips(lang("xtts030"));
-    if (!user->isMoneyEnough(MONEY_DIAMOND, price()))
-        return showTips(lang("xtts002"));
-    ask([this] { message->sendChangeName(chosenName); });
+    if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+        ask([this] { message->sendChangeName(chosenName); });
 }
 
 void NameDialog::requestFinished(Package* reply, std::string errorKey)

@@ -124,7 +124,7 @@ void SignLayer::addBonusPanel()
     ground->add(Sprite::create("ui_qd_jianglisuzidi.png"), {.at = {middle, 371}});
     daysInAll = ground->add(Label::create(), {.at = {middle, 371}});
     bonus = ground->add(Node::create(), {.at = {middle, 0}});
-    panel->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 8), {this, &SignLayer::clickButton}),
+    panel->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 8), button(this, &SignLayer::claimBonus)),
                        {.at = {BONUS.x + middle, 44}, .tag = CLAIM});
 }
 
@@ -184,13 +184,9 @@ void SignLayer::clickOneItem(int day)
         ItemDialog::Create(this, id);
 }
 
-void SignLayer::clickButton(Node* sender)
+void SignLayer::claimBonus()
 {
-    if (!buttonsEnabled)
-        return;
-    if (sender->tag() == CLOSE)
-        close();
-    else if (sender->tag() == CLAIM && record.hasBonus())
+    if (record.hasBonus())
         ask([this] { message->sendSignAward(record.bonus.id); });
 }
 

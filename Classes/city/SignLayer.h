@@ -14,7 +14,6 @@ public:
     bool init() override;
 
     void close() override;
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
@@ -25,6 +24,7 @@ private:
     void initListRight();
     void touched(const Touch& touch);
     void clickOneItem(int day);
+    void claimBonus();
 
     void showMonth(Package& reply);
     void signDay(Package& reply);

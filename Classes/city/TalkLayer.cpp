@@ -30,7 +30,7 @@ constexpr float AROUND_ID = 30;
 bool TalkLayer::init()
 {
     preview = add(TalkPreview::create(), {.at = PREVIEW});
-    window = add(TalkWindow::create({this, &TalkLayer::clickButton}));
+    window = add(TalkWindow::create(button(this, &TalkLayer::clickButton)));
     for (const ValueVector& kept : user->chatChannelLists)
         for (const Value& message : kept)
             window->show(message);
@@ -113,12 +113,6 @@ void TalkLayer::openHornDialog()
         return;
     window->select(window->channel()); // afresh: with nothing written
     openPopup(HornDialog::create(this, window->channel()));
-}
-
-void TalkLayer::setEnableAllButtons(bool enabled)
-{
-    buttonsEnabled = enabled;
-    window->setEnabled(enabled);
 }
 
 // --- The server

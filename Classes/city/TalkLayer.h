@@ -18,7 +18,6 @@ public:
     bool touchSmallWindow(const Touch& touch); // true when it was meant for the chat
     bool receive(Package& reply);              // false, and nothing changes, when it is cut short
 
-    void setEnableAllButtons(bool enabled) override;
     void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 

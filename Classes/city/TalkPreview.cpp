@@ -6,6 +6,7 @@
 namespace
 {
 constexpr float MARGIN = 5;
+constexpr float GAP = 3; // three lines fit
 constexpr Rect GROUND_MIDDLE{21, 18, 1, 2};
 constexpr int GROUND_OPACITY = 153;
 }
@@ -23,7 +24,14 @@ bool TalkPreview::init()
 void TalkPreview::show(const ValueVector& messages)
 {
     std::vector<Node*> rows;
-    for (const Value& message : messages)
-        rows.insert(rows.begin(), TalkRow::createShort(message));
-    lines->stack(rows, MARGIN);
+    float room = lines->height() + GAP;
+    for (int i = messages.size() - 1; i >= 0; --i)
+    {
+        Node* row = TalkRow::createShort(messages[i]);
+        room -= row->height() + GAP;
+        if (room < 0 && !rows.empty())
+            break;
+        rows.push_back(row);
+    }
+    lines->stack(rows, GAP, 0);
 }

@@ -16,5 +16,5 @@ public:
     void show(const ValueVector& messages); // the newest last
 
 private:
-    ScrollView* lines = nullptr; // never scrolled: what doesn't fit is cut off
+    ScrollView* lines = nullptr; // never scrolled: it holds what fits
 };

@@ -152,14 +152,6 @@ void TalkWindow::close()
     run({moveTo(SLIDING, {-WIDTH, 0}), vanish()});
 }
 
-void TalkWindow::setEnabled(bool enabled)
-{
-    menu->setEnabled(enabled);
-    for (const ChatChannel channel : CHAT_CHANNELS)
-        listOf(channel)->setOwnTouch(enabled);
-    box->setEnabled(enabled && whyMute(selected).empty());
-}
-
 // --- Channels
 
 void TalkWindow::select(ChatChannel channel)

@@ -24,7 +24,6 @@ public:
     void open(); // on the world channel
     void close();
     bool isOpen() const { return shown; }
-    void setEnabled(bool enabled);
 
     void select(ChatChannel channel);
     ChatChannel channel() const { return selected; }

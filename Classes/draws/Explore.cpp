@@ -49,11 +49,8 @@ bool Explore::init()
 
 void Explore::close()
 {
-    const Ref<BaseLayer> below = screenOf(this);
     user->setSyncRedTipsMap(HUB_REPORT, false);
     leave();
-    if (below)
-        below->checkTutorial();
 }
 
 // --- What the player does

@@ -102,10 +102,8 @@ void FieldListLayer::requestFailed(HttpOrder command)
 
 void FieldListLayer::finish()
 {
-    const Ref<BaseLayer> below = screenOf(this);
     placed(newPet);
-    leave();
     if (MainCity* city = MainCity::getInstance())
         city->updataPetInfo();
-    below->checkTutorial();
+    leave();
 }

@@ -12,7 +12,7 @@ constexpr float POWER_GAP = 5;
 constexpr float POWER_Y = 110;
 constexpr Vec2 ELEMENTS{100, 15};
 constexpr float ELEMENT_STEP = 100;
-const TextStyle COUNT{.color = {153, 96, 72}};
+const TextStyle COUNT{.color = {230, 200, 160}};
 
 Node* createLight()
 {

@@ -149,6 +149,7 @@ bool FormationBoard::drop(Node* pet)
         pad(from)->stopActions();
         pad(from)->setOpacity(FREE);
         pad(to)->run(fadeIn(0.4f));
+        logLine("change pet");
     }
     putOn(pet, to);
     user->setUserEmbattleMapByKey(formation, places);

@@ -160,10 +160,7 @@ void FormationLayer::touched(const Touch& touch)
 
 void FormationLayer::close()
 {
-    const Ref<BaseLayer> below = screenOf(this);
-    leave();
     if (MainCity* city = MainCity::getInstance())
         city->updataPetInfo();
-    if (below)
-        below->checkTutorial();
+    leave();
 }

@@ -26,7 +26,6 @@ public:
     static AmountDialog* create(const Offer& offer, Callback<void(int amount)> decided);
     AmountDialog(const Offer& offer, Callback<void(int amount)> decided) : offer(offer), decided(std::move(decided)) {}
     bool init() override;
-    void close() override { closePopup(); }
     TitledPanel* panel() const { return box; } // for what else there is to say
 
 private:

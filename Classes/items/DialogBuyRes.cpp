@@ -4,6 +4,7 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
+#include "player/Sums.h"
 #include "shell/Line.h"
 #include "shell/Panel.h"
 #include "shell/Utils.h"
@@ -168,8 +169,8 @@ void DialogBuyRes::fillForGold()
     exchange->add(MoneyTag::create(MONEY_GOLD, gold, look), {.at = middle + side, .anchor = MIDDLE_LEFT});
     addLine(panel, 3, exchange);
 
-    addButton("djhm06", 141, GOLD_SERIES);
-    addButton("djhm05", 329, GOLD_ONCE);
+    addButton("djhm06", 141, GOLD_SERIES, &DialogBuyRes::buyGoldSeries);
+    addButton("djhm05", 329, GOLD_ONCE, &DialogBuyRes::buyGoldOnce);
 }
 
 void DialogBuyRes::fillForStamina()
@@ -181,7 +182,7 @@ void DialogBuyRes::fillForStamina()
                         {Label::create(IntToStr(STAMINA_GAIN), VALUE), 3},
                         {Label::create(lang("tljm009"), TEXT), 3},
                         {MoneyTag::create(MONEY_DIAMOND, price(), {.text = VALUE}), 3}}));
-    addButton("tljm010", WIDTH / 2, STAMINA);
+    addButton("tljm010", WIDTH / 2, STAMINA, &DialogBuyRes::buyStamina);
 }
 
 void DialogBuyRes::fillForBattles()
@@ -191,13 +192,13 @@ void DialogBuyRes::fillForBattles()
     addLine(panel, 1, Label::create(countToday(), TEXT));
     addLine(panel, 2, MoneyTag::create(MONEY_DIAMOND, price(), {.text = VALUE}));
     if (boughtToday < dailyLimit())
-        return addButton("tljm010", WIDTH / 2, BATTLES);
+        return addButton("tljm010", WIDTH / 2, BATTLES, &DialogBuyRes::buyBattles);
     SetNodeGray(panel->add(createMenuSprite("tljm010", 1), {.at = {WIDTH / 2, BUTTON_Y}}), true);
 }
 
-void DialogBuyRes::addButton(const char* caption, float x, int tag)
+void DialogBuyRes::addButton(const char* caption, float x, int tag, void (DialogBuyRes::*pressed)())
 {
-    panel->menu()->add(MenuItem::create(createMenuSprite(caption, 1), {this, &DialogBuyRes::clickButton}),
+    panel->menu()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, pressed)),
                        {.at = {x, BUTTON_Y}, .tag = tag});
 }
 
@@ -222,35 +223,30 @@ int DialogBuyRes::price() const
 
 // --- Buying
 
-void DialogBuyRes::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    switch (sender->tag())
-    {
-    case CLOSE:
-        return close();
-    case STAMINA:
-        return buyStamina();
-    case GOLD_ONCE:
-        return buyGold(1, false);
-    case GOLD_SERIES:
-        return buyGold(seriesLength(boughtToday, dailyLimit(), user->diamond), true);
-    case BATTLES:
-        return ask([this] { message->sendLevelBuy(levelID); });
-    }
-}
-
 void DialogBuyRes::buyStamina()
 {
     if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
         ask([] { message->sendCrystalToPower(); });
 }
 
+void DialogBuyRes::buyBattles()
+{
+    ask([this] { message->sendLevelBuy(levelID); });
+}
+
+void DialogBuyRes::buyGoldOnce()
+{
+    if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+        buyGold(1, false);
+}
+
+void DialogBuyRes::buyGoldSeries()
+{
+    buyGold(seriesLength(boughtToday, dailyLimit(), user->diamond), true);
+}
+
 void DialogBuyRes::buyGold(int times, bool series)
 {
-    if (!series && !canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
-        return;
     goldTimes = times;
     goldSeries = series;
     ask([times] { message->sendCrystalToGold(times); });
@@ -313,7 +309,7 @@ void DialogBuyRes::readGold(Package& reply)
     if (!reply.complete())
         return requestFailed(reply.command);
 
-    const int gained = gold - user->gold;
+    const int gained = clampToInt(int64_t(gold) - user->gold);
     user->gold = gold;
     user->diamond = diamonds;
     logLine("钻石:%i 金币:%i 暴击:%i", diamonds, gold, critical);

@@ -29,8 +29,6 @@ public:
     void sendCrytalNeed(BuyResType type);
     void sendLevelNeed(int levelID);
 
-    void close() override { closePopup(); }
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
     void requestFailed(HttpOrder command) override;
 
@@ -39,13 +37,16 @@ private:
     void fillForGold();
     void fillForStamina();
     void fillForBattles();
-    void addButton(const char* caption, float x, int tag);
+    void addButton(const char* caption, float x, int tag, void (DialogBuyRes::*pressed)());
     std::string countToday() const;
     int dailyLimit() const;
     int price() const;
 
+    void buyGoldOnce();
+    void buyGoldSeries();
     void buyGold(int times, bool series);
     void buyStamina();
+    void buyBattles();
     void readPrice(Package& reply);
     void readGold(Package& reply);
     void readStamina(Package& reply);

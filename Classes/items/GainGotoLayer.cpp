@@ -70,7 +70,7 @@ GainGotoLayer* GainGotoLayer::createGainGoto(BaseLayer* screen, const std::strin
 
 bool GainGotoLayer::init()
 {
-    menu = add(Menu::create(), {.tag = MENU});
+    Menu* menu = add(Menu::create(), {.tag = MENU});
     const std::vector<ItemSource> sources = ItemSource::of(StrToInt(itemID));
     if (sources.empty())
         addText(this, lang("itemjump1001"), TITLE, {Director::windowSize().width / 2, 65});
@@ -78,7 +78,7 @@ bool GainGotoLayer::init()
     float x = 0;
     for (const ItemSource& source : sources)
     {
-        menu->add(MenuItem::create(createCard(source), {this, &GainGotoLayer::clickMenu}),
+        menu->add(MenuItem::create(createCard(source), button(this, &GainGotoLayer::clickMenu)),
                   {.at = Vec2{x, 0} + FIRST_CARD, .anchor = BOTTOM_LEFT, .tag = source.id()});
         x += CARD.width + GAP;
     }
@@ -95,9 +95,4 @@ void GainGotoLayer::clickMenu(Node* card)
     if (const std::string obstacle = source.obstacle(); !obstacle.empty())
         return screen->showTips(obstacle);
     screen->openScreen(source.createScreen());
-}
-
-void GainGotoLayer::setEnableAllButtons(bool enabled)
-{
-    menu->setEnabled(enabled);
 }

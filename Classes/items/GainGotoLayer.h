@@ -14,10 +14,8 @@ public:
     bool init() override;
 
     void clickMenu(Node* card);
-    void setEnableAllButtons(bool enabled);
 
 private:
     Weak<BaseLayer> screen;
     std::string itemID;
-    Menu* menu = nullptr;
 };

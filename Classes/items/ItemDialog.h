@@ -15,7 +15,6 @@ public:
     static ItemDialog* create() { return make<ItemDialog>(); }
 
     void setDialogPostion(Vec2 center); // on the stage
-    void close() override { closePopup(); }
 
 private:
     void cover(const BaseLayer* screen);

@@ -5,6 +5,7 @@
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "shell/Backdrop.h"
+#include "shell/Effects.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -119,12 +120,9 @@ void ItemGetEffect::playOnePage()
 
 void ItemGetEffect::addReward(int id, int count, Vec2 at, float wait)
 {
-    Node* icon =
-        child(PANEL)->add(user->getItemSpirte(IntToStr(id), count), {.at = at, .anchor = BOTTOM_LEFT, .tag = REWARD});
+    Node* icon = user->getItemSpirte(IntToStr(id), count);
     icon->add(createName(id), {.at = {icon->width() / 2, -10}, .anchor = TOP_CENTER});
-    icon->setPassesOpacity(true);
-    icon->setOpacity(0);
-    icon->run({delay(wait), fadeIn(0.1f)});
+    child(PANEL)->add(fadeInAfter(icon, wait, 0.1f), {.at = at, .anchor = BOTTOM_LEFT, .tag = REWARD});
 
     Sprite* flash =
         child(PANEL)->add(Sprite::createFromFile("gongxihuode_baiguang_1.png"), {.at = at, .anchor = BOTTOM_LEFT});
@@ -155,9 +153,4 @@ void ItemGetEffect::clickButton(Node* sender)
     city->setCurrVisit(true);
     city->setEnableAllButtons(false);
     city->checkTutorial();
-}
-
-void ItemGetEffect::close()
-{
-    closePopup();
 }

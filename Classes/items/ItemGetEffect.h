@@ -17,7 +17,6 @@ public:
     void initUI(BaseLayer* screen, const ValueVector& rewards); // to be added by the caller, on any screen
 
     void clickButton(Node* sender) override;
-    void close() override;
 
 private:
     void addPanel();

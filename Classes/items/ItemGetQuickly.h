@@ -16,7 +16,6 @@ public:
     explicit ItemGetQuickly(int itemID) : itemID(itemID) {}
     bool init() override;
 
-    void close() override { closePopup(); }
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -31,7 +31,7 @@ Node* createPicture(int id, int needed)
 }
 }
 
-// Where nothing is needed, an empty frame keeps the place.
+// Where nothing is needed, a faint frame keeps the place.
 Node* createNeedIcon(int id, int count, float scale)
 {
     const bool needed = id != 0 && count > 0;
@@ -41,7 +41,7 @@ Node* createNeedIcon(int id, int count, float scale)
     icon->setScale(scale);
     icon->setTag(id);
     if (!needed)
-        icon->add(picture, {.at = icon->size().center()});
+        icon->add(picture, {.at = icon->size().center()})->setOpacity(50);
     else
         icon->add(Menu::create())
             ->add(MenuItem::create(picture,

@@ -70,29 +70,23 @@ void StageRewards::build(const Look& look)
     takeTouches({this, &StageRewards::touched});
 
     fillList();
-    revealNext();
 }
 
+// It shows the first that can be taken or, if there is none, the last that has been.
 void StageRewards::fillList()
 {
     std::vector<Node*> cards;
+    const Node *due = nullptr, *taken = nullptr;
     for (const Stage& stage : stages())
-        cards.push_back(createCard(stage));
+    {
+        const Node* card = cards.emplace_back(createCard(stage));
+        if (stage.state == ClaimState::CLAIMED)
+            taken = card;
+        else if (stage.state == ClaimState::CLAIMABLE && !due)
+            due = card;
+    }
     list->stack(cards, GAP, 0);
-}
-
-// The first that can be taken or, if there is none, the last that has been.
-void StageRewards::revealNext()
-{
-    const std::vector<Stage> all = stages();
-    const auto reveal = [this](const Stage& stage) { list->reveal(list->container()->child(stage.id), 0); };
-    const auto due = std::ranges::find(all, ClaimState::CLAIMABLE, &Stage::state);
-    const auto taken =
-        std::find_if(all.rbegin(), all.rend(), [](const Stage& stage) { return stage.state == ClaimState::CLAIMED; });
-    if (due != all.end())
-        reveal(*due);
-    else if (taken != all.rend())
-        reveal(*taken);
+    list->reveal(due ? due : taken, 0);
 }
 
 void StageRewards::touched(const Touch& touch)
@@ -114,6 +108,6 @@ void StageRewards::requestFinished(Package* reply, std::string errorKey)
         return;
     receiveRewards(this, *reply, [this] {
         claimed(askedStage);
-        list->refill([this] { fillList(); });
+        fillList();
     });
 }

@@ -42,7 +42,6 @@ protected:
 
 private:
     void fillList();
-    void revealNext();
     void touched(const Touch& touch);
 
     SpriteSheets sheets{"rewardUI.plist"};

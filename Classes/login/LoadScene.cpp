@@ -91,13 +91,6 @@ void LoadScene::initLoadUI()
     add(Sprite::createFromFile("banhaowenzi.png"), {.at = {width() / 2, 50}});
 }
 
-void LoadScene::setEnableAllButtons(bool enabled)
-{
-    HttpDelegate::setEnableAllButtons(enabled);
-    if (auto* menu = child<Menu>(LOGIN_MENU))
-        menu->setEnabled(enabled);
-}
-
 // --- Replies and failures
 
 void LoadScene::requestFinished(Package* reply, std::string errorKey)
@@ -215,9 +208,9 @@ void LoadScene::initLoginUI()
     remove(ERROR_DIALOG);
     remove(LOADER);
     remove(LOGIN_MENU);
-    add(LoginMenu::create(currServerMap, {.chooseServer = {this, &LoadScene::openServerList},
-                                          .enter = {this, &LoadScene::login},
-                                          .logOut = {this, &LoadScene::logOut}}),
+    add(LoginMenu::create(currServerMap, {.chooseServer = button(this, &LoadScene::openServerList),
+                                          .enter = button(this, &LoadScene::login),
+                                          .logOut = button(this, &LoadScene::logOut)}),
         {.tag = LOGIN_MENU});
     setEnableAllButtons(true);
 }
@@ -241,11 +234,10 @@ void LoadScene::closeNotice()
 
 void LoadScene::openServerList()
 {
-    setCurrVisit(false);
-    add(ServerListLayer::create(serverList, {this, [this](const ValueMap& server) {
-                                                 currServerMap = server;
-                                                 initLoginUI();
-                                             }}));
+    openScreen(ServerListLayer::create(serverList, {this, [this](const ValueMap& server) {
+                                                        currServerMap = server;
+                                                        initLoginUI();
+                                                    }}));
 }
 
 // The channel service answers, and the way begins anew.

@@ -19,7 +19,6 @@ public:
     bool init() override;
     void sendServerList(); // the account is known
 
-    void setEnableAllButtons(bool enabled) override;
     void requestFinished(Package* reply, std::string errorKey) override;
     void requestFailed(HttpOrder command) override;
 

@@ -55,27 +55,10 @@ void NewUser::initUI()
     nameBox->field()->setPlaceholder("???????");
 
     Menu* menu = add(Menu::create());
-    menu->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), {this, &NewUser::clickButton}),
+    menu->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), button(this, &NewUser::suggestName)),
               {.at = box + Vec2{91, 0}, .tag = RANDOM});
-    menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), {this, &NewUser::clickButton}),
+    menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), button(this, &NewUser::confirm)),
               {.at = box + Vec2{181, 0}, .tag = CONFIRM});
-}
-
-void NewUser::setEnableAllButtons(bool enabled)
-{
-    HttpDelegate::setEnableAllButtons(enabled);
-    nameBox->setEnabled(enabled);
-}
-
-void NewUser::clickButton(Node* sender)
-{
-    if (!buttonsEnabled)
-        return;
-    nameBox->field()->closeKeyboard();
-    if (sender->tag() == RANDOM)
-        suggestName();
-    else if (sender->tag() == CONFIRM)
-        confirm();
 }
 
 // The keyboard is closed.
@@ -86,6 +69,7 @@ void NewUser::limitTypedName()
 
 void NewUser::suggestName()
 {
+    nameBox->field()->closeKeyboard();
     if (ideas.empty())
         return ask([] { message->sendRandomName(user->playerID, 0); });
     nameBox->setText(ideas.next());
@@ -93,6 +77,7 @@ void NewUser::suggestName()
 
 void NewUser::confirm()
 {
+    nameBox->field()->closeKeyboard();
     chosenName = cleanName(nameBox->text());
     if (chosenName.empty())
         return showTips(lang("xtts191"));

@@ -11,8 +11,6 @@ public:
     static NewUser* create() { return make<NewUser>(); }
     bool init() override;
 
-    void setEnableAllButtons(bool enabled) override;
-    void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

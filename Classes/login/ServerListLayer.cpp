@@ -31,7 +31,6 @@ Node* createBox(Size size)
 {
     return NineSlice::create("dl_ui_neirdi.png", size, BOX_MIDDLE);
 }
-
 }
 
 ServerListLayer* ServerListLayer::create(const ServerList& list, Chosen chosen)
@@ -52,8 +51,8 @@ void ServerListLayer::initUI()
 {
     AdaptationScreenScale(add(Sprite::createFromFile("splash.png"), {.at = size().center()}));
     add(createLayerTitle("ui_biaotizi_xuanzdq.png"), {.at = {0, height()}});
-    menu = add(Menu::create());
-    menu->add(MenuItem::create(Sprite::create("dl_ui_public_fanhui_01.png"), {this, &ServerListLayer::close}),
+    add(Menu::create())
+        ->add(MenuItem::create(Sprite::create("dl_ui_public_fanhui_01.png"), button(this, &BaseLayer::close)),
               {.at = {width(), height()}, .anchor = TOP_RIGHT});
 
     Node* panel =
@@ -178,17 +177,4 @@ void ServerListLayer::choose(const ValueMap& server)
 {
     chosen(server);
     close();
-}
-
-void ServerListLayer::close()
-{
-    leave();
-}
-
-void ServerListLayer::setEnableAllButtons(bool enabled)
-{
-    BaseLayer::setEnableAllButtons(enabled);
-    menu->setEnabled(enabled);
-    zoneList->setOwnTouch(enabled);
-    serverList->setOwnTouch(enabled);
 }

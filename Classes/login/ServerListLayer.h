@@ -14,9 +14,6 @@ public:
     ServerListLayer(ServerList list, Chosen chosen) : list(std::move(list)), chosen(std::move(chosen)) {}
     bool init() override;
 
-    void close() override;
-    void setEnableAllButtons(bool enabled) override;
-
 private:
     void initUI();
     void addLastServer(Node* panel);
@@ -33,7 +30,6 @@ private:
     const ServerList list;
     const Chosen chosen;
     int currZone = 0; // the recommended servers
-    Menu* menu = nullptr;
     Node* lastServerLine = nullptr;
     ScrollView* zoneList = nullptr;
     ScrollView* serverList = nullptr;

@@ -78,6 +78,8 @@ void Tutorial::stop()
 void Tutorial::nextStep()
 {
     previousStep = current.id;
+    if (current.type == GuideStep::RAID)
+        levelStep = current.id;
     logLine("下一步骤:%i", current.next);
     if (current.storage)
         message->sendSaveTutorial(current.storage);
@@ -89,6 +91,11 @@ void Tutorial::nextStep(BaseLayer* screen)
     nextStep();
     if (isActive())
         screen->checkTutorial();
+}
+
+void Tutorial::repeatLevel()
+{
+    loadData(levelStep);
 }
 
 bool Tutorial::checkTutorialByLevel(int levelID)

@@ -41,6 +41,7 @@ public:
     void stop();
     void nextStep();                  // the current step is done
     void nextStep(BaseLayer* screen); // and the screen shows the next one if that is its own
+    void repeatLevel();               // back to the last step that led to a level of the campaign
     bool checkTutorialByLevel(int levelID);
     bool checkTutorialByUserLv(int level);
 
@@ -61,6 +62,7 @@ private:
 
     GuideStep current;
     int previousStep = 0;
+    int levelStep = 0; // the last one of the kind RAID that is done
 };
 
 extern Ref<Tutorial> tutorial;

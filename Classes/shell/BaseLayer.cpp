@@ -92,6 +92,7 @@ void BaseLayer::leave()
         return;
     covered->setCurrVisit(true);
     covered->updataUserInfo();
+    covered->checkTutorial();
 }
 
 void BaseLayer::openPopup(BaseLayer* popup)

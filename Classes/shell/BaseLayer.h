@@ -67,7 +67,7 @@ protected:
     // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off or were so
     // when it began.
     void takeTouches(Callback<void(const Touch&)> ended);
-    void leave();      // the end of what openScreen began: the screen below is shown again and looks for changes
+    void leave();      // the end of what openScreen began: the screen below is shown again, up to date, with its guide
     void closePopup(); // of what openPopup began: the screen below only gets its buttons back
 
     DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen

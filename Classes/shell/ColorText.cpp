@@ -1,3 +1,4 @@
+#include "engine/scene/TextLines.h"
 #include "shell/Utils.h"
 
 #include <algorithm>
@@ -36,7 +37,8 @@ public:
             return breakLine();
         float advance = advanceOf(character);
         widest = std::max(widest, width + advance); // also what no longer fits: places are taken from this size
-        if (maxWidth > 0 && width > 0 && width + advance > maxWidth)
+        const bool fits = maxWidth <= 0 || width + advance <= maxWidth;
+        if (!fits && width > 0 && !beginsNoLine(utf8::code(character))) // marks may stand out a little
         {
             breakLine();
             advance = advanceOf(character);

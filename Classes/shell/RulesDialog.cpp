@@ -57,12 +57,14 @@ Node* RulesDialog::createHeading(const std::string& key)
     return row;
 }
 
-Node* RulesDialog::createBand(const std::string& caption, const ValueVector& rewards)
+Node* RulesDialog::createBand(const std::string& caption, const ValueVector& rewards, float names)
 {
-    Node* row = Node::create(BAND);
+    Node* row = Node::create({BAND.width, BAND.height + names});
+    const float middle = names + BAND.height / 2;
     row->add(Label::create(caption, {.size = 25, .color = SAND}),
-             {.at = {BAND_CAPTION, BAND.height / 2}, .anchor = MIDDLE_LEFT});
-    row->add(createRewardIcons(rewards, {.step = {ICON_STEP, 0}, .scale = 0.8f}), {.at = {BAND_ICON, BAND.height / 2}});
+             {.at = {BAND_CAPTION, middle}, .anchor = MIDDLE_LEFT});
+    row->add(createRewardIcons(rewards, {.step = {ICON_STEP, 0}, .scale = 0.8f, .names = names}),
+             {.at = {BAND_ICON, middle}});
     return row;
 }
 

@@ -18,7 +18,8 @@ public:
                                const std::string& title = "ui_xbiaoti_guize.png");
     static Node* createText(const std::string& key, TextStyle style, float left = 20); // one row
     static Node* createHeading(const std::string& key);                                // between two flourishes
-    static Node* createBand(const std::string& caption, const ValueVector& rewards);   // what a place earns
+    // What a place earns; with a size for them, the names of the rewards stand below.
+    static Node* createBand(const std::string& caption, const ValueVector& rewards, float names = 0);
 
     // A small one that holds nothing but lines, which may have colours (see createColorTTF):
     //

@@ -1,8 +1,8 @@
 #include "engine/scene/Label.h"
 
-#include "engine/base/Text.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Font.h"
+#include "engine/scene/TextLines.h"
 #include "engine/system/Director.h"
 
 #include <algorithm>
@@ -12,76 +12,22 @@ namespace
 {
 constexpr int DEFAULT_OUTLINE = 1;
 
-struct Letter
-{
-    uint32_t character;
-    Vec2 pen; // on the base line
-};
-
-struct Line
-{
-    std::vector<Letter> letters;
-    float width = 0;
-};
-
 struct Patch
 {
     Ref<Texture> texture;
     Canvas::Corner corners[4];
 };
 
-// Control characters, marks that only steer how others are joined.
-bool takesNoPlace(uint32_t character)
-{
-    constexpr uint32_t RANGES[][2] = {{0, 0x1f},        {0x7f, 0x9f},     {0x200b, 0x200f}, {0x2028, 0x202e},
-                                      {0x2060, 0x206f}, {0xfe00, 0xfe0f}, {0xfeff, 0xfeff}, {0xe0000, 0xe0fff}};
-    return std::any_of(std::begin(RANGES), std::end(RANGES),
-                       [=](auto& range) { return character >= range[0] && character <= range[1]; });
-}
-
-std::vector<Line> breakLines(std::string_view text, const TextStyle& style)
-{
-    Font& font = Font::find(style.font);
-    const float maxWidth = style.box.width > 0 ? style.box.width : style.maxWidth;
-
-    std::vector<Line> lines(1);
-    while (!text.empty())
-    {
-        const std::string_view next = utf8::first(text);
-        const uint32_t character = utf8::code(next);
-        text.remove_prefix(next.size());
-        if (character == '\n')
-            lines.emplace_back();
-        if (takesNoPlace(character))
-            continue;
-
-        const float advance = font.advance(character, style.size);
-        float x = lines.back().width;
-        if (!lines.back().letters.empty())
-        {
-            x += font.kerning(lines.back().letters.back().character, character, style.size);
-            if (maxWidth > 0 && x + advance > maxWidth)
-            {
-                lines.emplace_back();
-                x = 0;
-            }
-        }
-        lines.back().letters.push_back({character, {x, 0}});
-        lines.back().width = x + advance;
-    }
-    return lines;
-}
-
 int outlineWidth(const TextStyle& style)
 {
     return style.outline.width < 0 ? DEFAULT_OUTLINE : style.outline.width;
 }
 
-Size sizeOf(const std::vector<Line>& lines, const TextStyle& style)
+Size sizeOf(const std::vector<TextLine>& lines, const TextStyle& style)
 {
     const float outline = outlineWidth(style);
     float width = 0;
-    for (const Line& line : lines)
+    for (const TextLine& line : lines)
         width = std::max(width, line.width);
     const float height = lines.size() * Font::find(style.font).lineHeight(style.size);
     const Size needed{width > 0 ? width + 2 * outline : 0, height + 2 * outline};
@@ -115,7 +61,7 @@ Transform sharp(Transform toPixels, float pixelsPerPoint)
 
 struct Label::Letters
 {
-    std::vector<Letter> placed;
+    std::vector<PlacedLetter> placed;
 
     // As they are drawn, once they have been.
     float pixelsPerPoint = 0;
@@ -126,7 +72,7 @@ struct Label::Letters
     {
         Font& font = Font::find(style.font);
         std::vector<Patch> patches;
-        for (const Letter& letter : placed)
+        for (const PlacedLetter& letter : placed)
         {
             const Glyph glyph = font.glyph(letter.character, style.size * pixelsPerPoint, outline * pixelsPerPoint);
             if (glyph.texture)
@@ -198,7 +144,7 @@ void Label::setBox(Size box)
 void Label::layOut()
 {
     Font& font = Font::find(look.font);
-    const std::vector<Line> lines = breakLines(shownText, look);
+    const std::vector<TextLine> lines = breakLines(shownText, look);
     const float lineHeight = font.lineHeight(look.size);
     const float outline = outlineWidth(look);
     const Size size = sizeOf(lines, look);
@@ -209,10 +155,10 @@ void Label::layOut()
     float y = size.height - outline - free * int(look.vertical) / 2 - font.baseline(look.size);
 
     letters = std::make_shared<Letters>();
-    for (const Line& line : lines)
+    for (const TextLine& line : lines)
     {
         const float x = outline + (size.width - 2 * outline - line.width) * int(look.align) / 2;
-        for (const Letter& letter : line.letters)
+        for (const PlacedLetter& letter : line.letters)
             letters->placed.push_back({letter.character, {x + letter.pen.x, y}});
         y -= lineHeight;
     }

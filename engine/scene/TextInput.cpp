@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Stagehand.h"
+#include "engine/scene/TextLines.h"
 
 #include <algorithm>
 
@@ -13,25 +14,6 @@ constexpr Color PLACEHOLDER{166, 166, 166};
 constexpr float CURSOR_WIDTH = 2;
 constexpr int BLINK = 500;    // ms shown, ms hidden
 constexpr Size MARGIN{10, 5}; // of an input box
-
-// What stands on the last line of a text that breaks where it is full.
-std::string lastLine(std::string_view text, const TextStyle& style)
-{
-    if (style.maxWidth <= 0)
-        return std::string(text.substr(text.rfind('\n') + 1));
-
-    const float height = Label::measure("", style).height;
-    std::string line;
-    while (!text.empty())
-    {
-        const std::string next(utf8::first(text));
-        text.remove_prefix(next.size());
-        line += next;
-        if (Label::measure(line, style).height > height)
-            line = next == "\n" ? "" : next;
-    }
-    return line;
-}
 }
 
 // --- The bare field
@@ -98,9 +80,9 @@ void TextField::show()
 
     // Behind the last letter.
     const TextStyle& style = words->style();
-    const Size line = Label::measure(lastLine(text(), style), style);
-    const float indent = (words->width() - line.width) * int(style.align) / 2;
-    cursor = {words->x() + indent + line.width, words->y(), CURSOR_WIDTH, line.height};
+    const float line = breakLines(text(), style).back().width;
+    const float indent = (words->width() - line) * int(style.align) / 2;
+    cursor = {words->x() + indent + line, words->y(), CURSOR_WIDTH, Label::measure("", style).height};
 }
 
 // A text that is too long shows its end while it is typed, else its beginning.

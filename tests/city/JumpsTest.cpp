@@ -6,8 +6,6 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
-
 namespace
 {
 // Where a player without limits gets from any screen.
@@ -39,7 +37,6 @@ protected:
 
 TEST_F(Jumps, LeadToWhereATaskIsDone)
 {
-    const std::set<int> hides{9, 10, 11, 19, 20, 23, 24};
     stage.givePet("1000001");
     user->setUserEmbattleMapByKey("1", {{"1000001", 1}});
     user->orderPetVec();
@@ -48,7 +45,7 @@ TEST_F(Jumps, LeadToWhereATaskIsDone)
     {
         SCOPED_TRACE(code);
         EXPECT_TRUE(Mission::jumpFunc(layer, code));
-        EXPECT_EQ(isHidden(), hides.contains(code));
+        EXPECT_TRUE(isHidden());
         closeOpened();
         EXPECT_FALSE(isHidden());
     }

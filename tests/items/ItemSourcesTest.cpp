@@ -154,7 +154,7 @@ TEST(ItemSources, LeadBackToTheDrawsThatThePlayerComesFrom)
     EXPECT_EQ(screen->childCount(), 0);
 }
 
-TEST(ItemSources, CardsStandInARowAndCanBeTurnedOff)
+TEST(ItemSources, CardsStandInARowAndWaitWithTheirScreen)
 {
     Stage stage;
     Screen* screen = stage.show(Screen::create());
@@ -163,10 +163,10 @@ TEST(ItemSources, CardsStandInARowAndCanBeTurnedOff)
     EXPECT_EQ(cards->size(), (Size{1090, 113}));
     EXPECT_EQ(stage.find(10)->position(), (Vec2{750, 65}));
 
-    cards->setEnableAllButtons(false);
+    screen->setEnableAllButtons(false);
     stage.tapTag(5);
     EXPECT_EQ(screen->childCount(), 1);
-    cards->setEnableAllButtons(true);
+    screen->setEnableAllButtons(true);
     stage.tapTag(5);
     EXPECT_EQ(screen->childCount(), 2);
 }

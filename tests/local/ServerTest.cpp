@@ -130,7 +130,7 @@ TEST_F(LocalVeteran, IsRankedByTheStrengthOfTheirPets)
         ranks.getInt(); // level
         powers[player] = ranks.getInt();
     });
-    EXPECT_EQ(powers[user->playerID], user->getPetTotalPower("1")) << "to be written into veteran.json";
+    EXPECT_EQ(powers[user->playerID], user->getPetTotalPower("1"));
 }
 
 // The strength of the main formation comes encrypted, with the token that the login brought.

@@ -27,8 +27,7 @@ protected:
     void open(const ServerList& list)
     {
         opener = stage.show(make<BaseLayer>());
-        opener->setCurrVisit(false);
-        opener->add(ServerListLayer::create(
+        opener->openScreen(ServerListLayer::create(
             list, {opener, [this](const ValueMap& server) { chosen = server["KEY_SERVER_ID"].asInt(); }}));
     }
 

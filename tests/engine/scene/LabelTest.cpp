@@ -98,7 +98,7 @@ TEST(Label, HasItsNewSizeRightAfterEachChange)
     }
 }
 
-TEST(Label, BreaksBetweenAnyTwoCharacters)
+TEST(Label, BreaksBetweenCharactersButBeforeNoClosingMark)
 {
     const SceneStage stage;
     const float line = Label::measure("", {.size = 20}).height;
@@ -111,6 +111,7 @@ TEST(Label, BreaksBetweenAnyTwoCharacters)
     } cases[] = {
         {"一二三四五六", 0, 1, 120},   {"一二三四五六", 60, 2, 60},      {"一二三四五六", 59, 3, 40},
         {"一二三四五六", 5, 6, 20}, // no place for one: still one in each line
+        {"一二三，四五", 60, 3, 60},   {"一二！”三", 60, 3, 60},         {"，，，，", 20, 4, 20},
         {"一二三\n四五六", 60, 2, 60}, {"一二三\n\n四五六\n", 0, 4, 60}, {"一二三\r\n四", 0, 2, 60},
     };
     for (const auto& c : cases)
