@@ -98,7 +98,8 @@ void portrait(Brush& brush, const Box& box, const Picture& picture)
 
 void pet(Brush& brush, const Box& box, const Picture& picture)
 {
-    drawCreature(brush, box, Creature(picture));
+    const double belowFeet = 3 * creatureScale(box); // half of their outline
+    drawCreature(brush, {box.x, box.y, box.w, box.h - belowFeet}, Creature(picture));
 }
 
 void petHead(Brush& brush, const Box& box, const Picture& picture)

@@ -26,9 +26,26 @@ void packs(Brush& brush, const Box& box, const Picture& picture)
     {
         double middle;
         const char *paint, *sign, *name;
-    } shown[] = {{200, "teal", "🎒", "新手礼包"}, {460, "purple", "🎁", "精英礼包"}, {720, "orange", "👑", "至尊礼包"}};
+    } shown[] = {{140, "teal", "🎒", "新手礼包"}, {400, "purple", "🎁", "精英礼包"}, {660, "orange", "👑", "至尊礼包"}};
     for (const auto& pack : shown)
         showcase(brush, {pack.middle - 98, box.h - 346, 196, 265}, colour(pack.paint), pack.sign, pack.name);
+}
+
+// A pet for whoever recharges, and what it says beside it. Words: paint, title, text, the pet.
+void petOffer(Brush& brush, const Box& box, const Picture& picture)
+{
+    std::vector<std::string> panel = picture.words;
+    panel.erase(panel.begin() + 2);
+    drawPart(brush, box, "event", panel);
+    letters(brush, picture.word(2), {box.w * 0.45, 84, box.w * 0.52, 60}, {.size = 28, .outlineWidth = 4});
+}
+
+// Words: paint, sign, text.
+void mainPrize(Brush& brush, const Box& box, const Picture& picture)
+{
+    constexpr double NAME = 46;
+    drawPart(brush, {box.x, box.y, box.w, box.h - NAME + 12}, "prize", picture.words);
+    drawPart(brush, {box.x, box.bottom() - NAME, box.w, NAME}, "title", {"gold", picture.word(2)});
 }
 
 // Two month cards.
@@ -97,6 +114,8 @@ const Kinds& offerKinds()
 {
     static const Kinds kinds = {
         {"packs", packs},               // paint, title
+        {"pet-offer", petOffer},        // paint, title, text, a pet
+        {"main-prize", mainPrize},      // paint, sign, text
         {"month-cards", monthCards},    // paint
         {"month-card", monthCard},      // paint, price
         {"banner", banner},             // paint, sign, two lines of text

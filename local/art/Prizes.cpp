@@ -61,10 +61,11 @@ void restlessChest(Brush& brush, const Box& box, const Picture& picture)
 // A precious thing on its stand.
 void relic(Brush& brush, const Box& box, const Picture& picture)
 {
-    const double side = std::min(box.w, box.h - 30);
-    const Box thing{box.midX() - side / 2, box.y, side, side};
+    constexpr double STILL = 22; // the thing above that moves
+    const double side = std::min(box.w, box.h - STILL);
+    const Box thing{box.midX() - side / 2, box.bottom() - STILL - side, side, side};
     drawPart(brush, thing, "glow", {"gold"});
-    drawPart(brush, {box.midX() - side * 0.45, box.bottom() - 50, side * 0.9, 48}, "platform", {});
+    drawPart(brush, {box.midX() - side * 0.45, box.bottom() - STILL, side * 0.9, STILL}, "platform", {});
     sign(brush, picture.word(0), thing.inset(side * 0.1));
 }
 

@@ -19,6 +19,13 @@ Package used(Effect effect)
     return reply;
 }
 
+Package withStanding(Package reply, int level, int exp)
+{
+    reply.putInt(level);
+    reply.putInt(exp);
+    return reply;
+}
+
 Package withReward(Package reply, const Reward& reward)
 {
     reply.putInt(reward.id);
@@ -37,10 +44,7 @@ Package packOpened(int currency, int balance)
 
 Package experienceUsed(int level, int exp)
 {
-    Package reply = used(EXPERIENCE);
-    reply.putInt(level);
-    reply.putInt(exp);
-    return reply;
+    return withStanding(used(EXPERIENCE), level, exp);
 }
 
 Package staminaUsed(int stamina, uint64_t staminaTime)
@@ -53,10 +57,7 @@ Package staminaUsed(int stamina, uint64_t staminaTime)
 
 Package vipExperienceUsed(int vip, int exp)
 {
-    Package reply = used(VIP_EXPERIENCE);
-    reply.putInt(vip);
-    reply.putInt(exp);
-    return reply;
+    return withStanding(used(VIP_EXPERIENCE), vip, exp);
 }
 
 Package boxOpened(const Reward& gift)

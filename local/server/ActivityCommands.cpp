@@ -124,14 +124,6 @@ Package takeFromCard(Player& player, Package& request)
 
 // --- Activities
 
-Rewards pairsIn(const Value& flat)
-{
-    Rewards rewards;
-    for (int i = 0; i + 1 < flat.asVector().size(); i += 2)
-        rewards.push_back({flat[i].asInt(), flat[i + 1].asInt()});
-    return rewards;
-}
-
 bool isReached(const Player& player, const Value& activity, int place)
 {
     return reached(player, activity["conditions"][place].asInt()) >= activity["conditions_value"][place].asInt();
@@ -142,7 +134,7 @@ Package takeGoal(Player& player, Package& request)
     const int id = request.getInt();
     const int place = request.getInt();
     const Value& activity = runningActivity(player, id);
-    const Rewards rewards = pairsIn(activity["rewards"][place - 1]);
+    const Rewards rewards = rewardsOf(activity["rewards"][place - 1]);
     check(!rewards.empty() && isReached(player, activity, place - 1));
     check(player.activities.taken[id].insert(place).second);
     player.giveClosed(rewards);
@@ -154,11 +146,11 @@ Package exchange(Player& player, Package& request)
     const int id = request.getInt();
     const int place = request.getInt();
     const Value& activity = runningActivity(player, id);
-    const Rewards price = pairsIn(activity["magnification"][place - 1]);
+    const Rewards price = rewardsOf(activity["magnification"][place - 1]);
     check(!price.empty());
     for (const Reward& part : price)
         player.pay(part.id, part.count);
-    const Rewards goods = pairsIn(activity["limit_times"][place - 1]);
+    const Rewards goods = rewardsOf(activity["limit_times"][place - 1]);
     player.giveClosed(goods);
     return activityRewards(ACTIVITY_ITEM_EXCHANGE, goods);
 }

@@ -201,14 +201,17 @@ Package openSweptBoxes(Player& player, Package&)
     return towerBoxesOpened(player.money[MONEY_DIAMOND], rewards);
 }
 
-// Of a floor's offers, or of all that the sweep has left.
+// Of a floor's offers, or of all that the sweep has left. Once more does no harm: the answer may have got lost.
 Package endOffer(Player& player, Package& request)
 {
     const int floor = request.getInt();
     if (floor == 0)
         player.tower.leaveFloor();
     else
-        check(player.tower.isSwept && player.tower.offers.erase(floor) == 1);
+    {
+        check(player.tower.isSwept);
+        player.tower.offers.erase(floor);
+    }
     return towerDone(TRIAL_AUTO_OVER);
 }
 }

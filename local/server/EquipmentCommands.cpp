@@ -1,4 +1,5 @@
 #include "local/server/Commands.h"
+#include "player/GameUser.h"
 #include "player/GrowthRules.h"
 
 #include <algorithm>
@@ -7,8 +8,6 @@
 namespace
 {
 constexpr int MOST_LEVELS = 10;
-constexpr int FIRST_TREASURE = 4;
-constexpr const char* SLOTS[] = {"equip1", "equip2", "equip3", "equip4", "treasure1", "treasure2"};
 
 int limit(int which) // strength, quality, stars
 {
@@ -27,12 +26,12 @@ PieceInHand pieceIn(Player& player, Package& request)
 {
     const PetInHand hand = petIn(player, request);
     const int slot = request.getByte();
-    check(slot >= 1 && slot <= int(std::size(SLOTS)));
+    check(slot >= 1 && slot <= GameUser::EQUIP_SLOTS);
     std::vector<Equipment>& pieces = hand.pet.equipment;
     auto piece = std::ranges::find(pieces, slot, &Equipment::slot);
     if (piece == pieces.end()) // as it is when new
         piece = pieces.insert(pieces.end(), {.slot = slot});
-    return {slot - 1, hand.pet, *piece, Samples::row("EquipData", hand.row[SLOTS[slot - 1]].asInt())};
+    return {slot - 1, hand.pet, *piece, Samples::row("EquipData", hand.row[GameUser::equipSlotKeys[slot - 1]].asInt())};
 }
 
 // Ids and counts in turn. Those that take nothing are left out.

@@ -8,6 +8,7 @@
 #include "local/server/Guild.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
+#include "local/server/Strength.h"
 #include "login/ResourceUpdate.h"
 #include "net/BattleCipher.h"
 #include "shell/Configuration.h"
@@ -106,7 +107,10 @@ Package Game::logIn(Package& request)
                                                     Samples::player(sample.isNone() ? newPlayer : sample.asString()));
     Player& player = entry->second;
     if (isNew)
+    {
         player.id = FIRST_ID + players.size() - 1;
+        measureTeams(player);
+    }
     player.server = server;
     player.catchUp();
     player.serverTime = Clock::now();

@@ -78,7 +78,6 @@ Player::Player(const Value& sample)
     vip = sample["vip"].asInt();
     vipExp = vip > 0 ? Samples::row("VIP", vip - 1)["vip_exp"].asInt() : 0;
     level = sample["level"].asInt();
-    power = sample["power"].asInt();
     stamina = sample["stamina"].asInt();
     money = numbersIn(sample["money"]);
     items = numbersIn(sample["items"]);

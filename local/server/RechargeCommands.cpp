@@ -20,16 +20,6 @@ bool isPack(const Value& goods)
     return !goods["rewards"].asVector().empty();
 }
 
-Rewards contentsOf(const Value& pack)
-{
-    Rewards rewards;
-    const Value& list = pack["rewards"];
-    for (int i = 0; i + 1 < list.asVector().size(); i += 2)
-        rewards.push_back({list[i].asInt(), list[i + 1].asInt()});
-    return rewards;
-}
-
-// Some goods are dearer the first time, others bring less.
 int bonusOf(const Player& player, int tier)
 {
     return player.purchases.tiers.contains(tier) ? LATER_BONUS : FIRST_BONUS;
@@ -100,14 +90,14 @@ Package listPacks(Player& player, Package&)
     std::map<int, Rewards> contents;
     for (const auto& [id, row] : Samples::table("Recharge"))
         if (isPack(row))
-            contents[row["id"].asInt()] = contentsOf(row);
+            contents[row["id"].asInt()] = rewardsOf(row["rewards"]);
     const std::set<int>& bought = player.today.purchases.packs;
     return packsForSale({bought.begin(), bought.end()}, contents);
 }
 
 Package tellPack(Player& player, Package& request)
 {
-    const Rewards rewards = contentsOf(paidGoods(player, request));
+    const Rewards rewards = rewardsOf(paidGoods(player, request)["rewards"]);
     return packBought(diamondsWithout(rewards, player), rewards);
 }
 
@@ -142,7 +132,7 @@ bool deliver(Player& player, const std::string& number, int yuan)
     else
     {
         player.today.purchases.packs.insert(order.goods);
-        player.give(contentsOf(goods));
+        player.give(rewardsOf(goods["rewards"]));
     }
     return true;
 }

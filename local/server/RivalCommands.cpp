@@ -19,10 +19,9 @@ RingRival toRival(const Value& other, int server)
             .team = teamOf(other)};
 }
 
-// Until the game has told how strong the formation is, that of the main one counts.
 RingRival ownEntry(const Player& player)
 {
-    return {.power = player.rivals.power > 0 ? player.rivals.power : player.power,
+    return {.power = player.rivals.power,
             .server = player.server,
             .name = player.name,
             .level = player.level,

@@ -1,5 +1,4 @@
 #include "arena/ArenaCard.h"
-#include "battle/BattleScene.h"
 #include "city/HubMenu.h"
 #include "city/Screens.h"
 #include "local/tour/Routes.h"
@@ -13,13 +12,7 @@ constexpr int RANKING = 1, RANK_REWARDS = 3, RULES = 4, CHANGE = 6, BATTLE_REWAR
 
 void winBattle()
 {
-    see("loadingbar2.png");
-    BattleScene* battle = BattleScene::getInstance();
-    for (int i = 0; i < 3000 && battle->battleStage == Battle::NOT_STARTED; ++i)
-        wait(0.1f);
-    battle->skipRest();
-    see("确定");
-    wait(2);
+    Routes::finishBattle();
     shoot("victory");
     tap("确定");
 }

@@ -48,7 +48,7 @@ void drawOnce()
         wait(0.5f);
         snap(moment);
     }
-    see("再召唤1次");
+    see("再来1次");
     wait(1);
     shoot("one thing");
     tap(DrawReveal::CONFIRM);
@@ -63,7 +63,7 @@ void drawTen()
     see("ui_biaoti_huodxjl.png");
     wait(1.5f);
     snap("a pet among them");
-    see("再召唤10次");
+    see("再来10次");
     shoot("ten things");
     tap(DrawReveal::CONFIRM);
 }
@@ -71,11 +71,11 @@ void drawTen()
 void repeat()
 {
     tap(GOLD_TEN);
-    see("再召唤10次");
+    see("再来10次");
     tap(DrawReveal::AGAIN);
     wait(0.4f);
     snap("once more");
-    see("再召唤10次");
+    see("再来10次");
     tap(DrawReveal::CONFIRM);
 }
 }

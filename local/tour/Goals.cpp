@@ -73,11 +73,11 @@ void drawLimited()
     see("我的积分");
     shoot("limited draw");
     tap("召唤1次");
-    see("再召唤1次");
+    see("再来1次");
     wait(1);
     shoot("one thing drawn");
     tap(DrawReveal::AGAIN);
-    see("再召唤1次");
+    see("再来1次");
     tap(DrawReveal::CONFIRM);
     shoot("a box can be opened");
     tap(0);

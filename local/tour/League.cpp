@@ -1,4 +1,6 @@
+#include "arena/LeagueChargeLayer.h"
 #include "city/HubMenu.h"
+#include "city/MainCity.h"
 #include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
@@ -54,5 +56,8 @@ void Routes::league()
     see("积分：1020");
     shoot("more points");
     leave();
+    leave();
+    MainCity::getInstance()->openPopup(LeagueChargeLayer::create());
+    shoot("exchange of medals");
     leave();
 }

@@ -1,5 +1,4 @@
 #include "local/replies/Modes.h"
-#include "battle/BattleScene.h"
 #include "challenge/WorldBossLayer.h"
 #include "city/HubMenu.h"
 #include "city/Screens.h"
@@ -11,16 +10,10 @@
 // World boss, pet park and endless battle, each from the hub through a battle and back.
 namespace
 {
-// On auto, to its end and on to where it began.
+// To its end and on to where it began.
 void fight()
 {
-    see("loadingbar2.png");
-    BattleScene* battle = BattleScene::getInstance();
-    for (int i = 0; i < 3000 && battle->battleStage == Battle::NOT_STARTED; ++i)
-        wait(0.1f);
-    battle->skipRest();
-    see("确定");
-    wait(2);
+    Routes::finishBattle();
     tap("确定");
 }
 

@@ -1,4 +1,3 @@
-#include "battle/BattleScene.h"
 #include "city/HubMenu.h"
 #include "city/Screens.h"
 #include "local/tour/Routes.h"
@@ -79,16 +78,9 @@ void completeTeam()
     }
 }
 
-// The battle goes on by itself, back to where it began.
 void fight()
 {
-    see("loadingbar2.png");
-    BattleScene* battle = BattleScene::getInstance();
-    for (int i = 0; i < 600 && battle->battleStage == Battle::NOT_STARTED; ++i)
-        wait(0.1f);
-    battle->skipRest();
-    see("确定");
-    wait(2);
+    Routes::finishBattle();
     tap("确定");
 }
 

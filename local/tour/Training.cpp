@@ -8,7 +8,7 @@
 // The training hub with the artifacts, and the rebirth of a pet.
 namespace
 {
-constexpr const char* WHALE = "1000002";
+constexpr const char* BEAR = "1000004";
 
 void trainArtifacts()
 {
@@ -55,13 +55,13 @@ void takeBack(const char* side, const char* kind)
 
 void rebear()
 {
-    MainCity::getInstance()->openScreen(Screens::rebirth(WHALE));
+    MainCity::getInstance()->openScreen(Screens::rebirth(BEAR));
     wait(1);
     shoot("rebirth");
     tap("ui_jinglingchongsheng_guize.png");
     shoot("rules of rebirth");
     leave();
-    takeBack("ui_jinglingchongsheng_jlcs.png", "等级");
+    takeBack("ui_jinglingchongsheng_jlcs.png", "进化");
     tap("确定");
     see("chongshengtexiao_4.png");
     snap("reborn");
