@@ -19,7 +19,9 @@ namespace
 {
 constexpr int CORE_VERSION = 4; // the oldest program that may play
 constexpr uint64_t FIRST_ID = 10001;
-constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // since the server opened
+constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // before a player first comes
+
+constexpr std::string_view PAYMENT = "payment "; // in the journal; a request begins with its length
 
 std::string accountOn(int server, const std::string& account)
 {
@@ -37,8 +39,22 @@ Game::Game(std::string resources, std::string newPlayer)
 {
 }
 
+void Game::remember(const std::string& file)
+{
+    journal.open(file, [this](const std::string& event) { happenAgain(event); });
+}
+
+void Game::happenAgain(const std::string& event)
+{
+    if (!event.starts_with(PAYMENT))
+        answer(event);
+    else if (const size_t end = event.rfind(' '); end > PAYMENT.size())
+        receivePayment(event.substr(PAYMENT.size(), end - PAYMENT.size()), std::atoi(event.c_str() + end));
+}
+
 std::optional<Package> Game::answer(const std::string& body)
 {
+    journal.note(body);
     Package request(HttpOrder(0), body);
     const int length = request.getInt();
     const HttpOrder order = HttpOrder(request.getInt());
@@ -51,6 +67,7 @@ std::optional<Package> Game::answer(const std::string& body)
 
 bool Game::receivePayment(const std::string& order, int yuan)
 {
+    journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan));
     return std::ranges::any_of(players, [&](auto& player) { return deliver(player.second, order, yuan); });
 }
 
@@ -114,7 +131,7 @@ Package Game::logIn(Package& request)
     player.server = server;
     player.catchUp();
     player.serverTime = Clock::now();
-    player.serverOpenTime = player.serverTime - OPEN_FOR;
+    player.serverOpenTime = player.createTime - OPEN_FOR;
     player.mark = secret();
     player.token = secret();
     player.formationToken = xxtea_encrypt(player.token, Configuration::setupKey());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "local/server/Journal.h"
 #include "local/server/Player.h"
 
 #include <optional>
@@ -10,11 +11,14 @@ class Game
 public:
     Game(std::string resources, std::string newPlayer);
 
+    void remember(const std::string& file); // what it has done before it last ended, and from now on
+
     // None: this is no request of the game.
     std::optional<Package> answer(const std::string& request);
     bool receivePayment(const std::string& order, int yuan); // from the channel service
 
 private:
+    void happenAgain(const std::string& event);
     Package replyTo(HttpOrder order, Package& request);
     Package listServers(Package& request) const;
     Package logIn(Package& request);
@@ -24,4 +28,5 @@ private:
     const std::string resources;           // the folder with updates
     const std::string newPlayer;           // how one starts
     std::map<std::string, Player> players; // by account and server
+    Journal journal;                       // of requests and payments
 };

@@ -13,11 +13,18 @@
 // The game server of the local game.
 //
 //     local_server --port N --tables DIR --resources DIR [--player veteran] [--config FILE] [--date SECONDS]
+//                  [--journal FILE]
 //
 // Prints its port when it is ready (0 stands for any free one) and ends with the program that started it. With a date
-// its clock stands there, and the same requests get the same answers each time.
+// its clock stands there, and the same requests get the same answers each time. With a journal it remembers its
+// players; a later date shows them what has ended meanwhile.
 namespace
 {
+void useServersZone() // for its days, wherever it runs
+{
+    Clock::setZone(8 * 60);
+}
+
 std::string option(int count, char** arguments, const std::string& name, const std::string& usual)
 {
     for (int i = 1; i + 1 < count; i += 2)
@@ -48,15 +55,10 @@ void waitForEnd(const sigset_t& end)
 int main(int count, char** arguments)
 {
     const sigset_t end = catchEnd();
-    Clock::setZone(8 * 60); // of the server's days, wherever it runs
+    useServersZone();
     const auto wanted = [&](const char* name, const char* usual) { return option(count, arguments, name, usual); };
     if (const std::string file = wanted("config", ""); !file.empty())
         Configuration::load(file);
-    if (const int64_t date = std::atoll(wanted("date", "0").c_str()); date != 0)
-    {
-        Clock::drive(date * 1000);
-        Random::seed(1);
-    }
     const std::string resources = wanted("resources", ".");
     Samples::setTables(wanted("tables", "."));
 
@@ -68,6 +70,17 @@ int main(int count, char** arguments)
     }
 
     Game game(resources, newPlayer);
+    if (const std::string journal = wanted("journal", ""); !journal.empty())
+    {
+        game.remember(journal);
+        Clock::release();
+        useServersZone();
+    }
+    if (const int64_t date = std::atoll(wanted("date", "0").c_str()); date != 0)
+    {
+        Clock::drive(date * 1000);
+        Random::seed(1);
+    }
     WebServer server(game, resources);
     const int port = server.open(std::atoi(wanted("port", "8080").c_str()));
     if (port < 0)
