@@ -15,7 +15,6 @@ public:
     ItemUseQuickly(int itemID, Callback<void(int count)> decided);
     bool init() override;
 
-
 private:
     void addItem(Node* panel);
     void addSlider(Node* panel);

@@ -27,7 +27,7 @@ constexpr float GROWTH = 0.2f; // seconds
 constexpr Color LIGHT{255, 253, 243};
 const TextStyle INFO{.size = 16, .color = {209, 183, 156}, .outline = {BLACK, 1}, .box = {177, 60}};
 const TextStyle BATTLES{.size = 18, .color = LIGHT, .outline = {BLACK, 1}};
-const TextStyle BATTLES_CAPTION{.size = 18, .color = {165, 139, 118}, .outline = {BLACK, 1}};
+const TextStyle BATTLES_CAPTION{.size = 18, .color = {209, 183, 156}, .outline = {BLACK, 1}};
 const TextStyle CAPTION{.size = 22, .color = {255, 200, 92}};
 const TextStyle GAIN{.size = 22, .color = LIGHT};
 const TextStyle CONDITION{.size = 18, .color = LIGHT};

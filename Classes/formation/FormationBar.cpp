@@ -71,8 +71,7 @@ void FormationBar::addPower()
     const float right = Director::windowSize().width - POWER_INSET;
     const Node* caption = add(Sprite::create("ui_zr_zongzli.png"), {.at = {right, POWER_Y}, .anchor = MIDDLE_RIGHT});
     const int sum = int(float(user->getPetTotalPower(formation)) * look.powerFactor);
-    Node* power = add(createSpriteTTF(sum, "ui_zhenr_"),
-                      {.at = {right - POWER_WIDTH, POWER_Y}, .anchor = MIDDLE_LEFT});
+    Node* power = add(createSpriteTTF(sum, "ui_zhenr_"), {.at = {right - POWER_WIDTH, POWER_Y}, .anchor = MIDDLE_LEFT});
     shrinkToWidth(power, POWER_WIDTH - caption->width() - POWER_GAP);
 }
 

@@ -6,7 +6,7 @@ struct FormationBarLook
 {
     Vec2 first{105, 95}; // the middle of the first place
     float step = 115;
-    bool sums = true; // the total power, and how many pets there are of each element
+    bool sums = true;      // the total power, and how many pets there are of each element
     float powerFactor = 1; // what buffs make of that power
 };
 

@@ -38,6 +38,13 @@ TEST_F(LocalShops, TheBagHoldsWhatTheServerSaysAtTheNextLogin)
         tap(REFRESH);
         tap("确定");
     }
+    for (const char* other : {"试炼商店", "竞技商店", "公会商店"})
+    {
+        tap(other);
+        tap(1000);
+        tap(BUY);
+        takeRewards();
+    }
     tap("升星宝箱");
     for (const int button : {OPEN_ONE, OPEN_ONE, OPEN_TEN})
     {

@@ -158,31 +158,36 @@ TEST_F(Campaign, ASweepIsAskedForOnlyWhereItCanBe)
     };
     const struct
     {
-        int level, stars, stamina, battles, playerLevel;
+        int level, stars, stamina, battles;
         Outcome once, several;
+        const char* lockedFeature = "";
     } cases[] = {
-        {CANYON, 3, 6, 99, 20, ASKED, ASKED},     {CANYON, 2, 0, 0, 20, STARS, STARS},
-        {CANYON, 3, 5, 0, 20, STAMINA, STAMINA},  {NIGHT, 3, 100, 2, 20, ASKED, ASKED},
-        {NIGHT, 2, 0, 3, 20, STARS, STARS},       {NIGHT, 3, 0, 3, 20, STAMINA, BATTLES},
-        {NIGHT, 3, 100, 3, 20, BATTLES, BATTLES}, {CANYON, 3, 6, 0, 8, LOCKED, ASKED},
+        {CANYON, 3, 6, 99, ASKED, ASKED},      {CANYON, 2, 0, 0, STARS, STARS},
+        {CANYON, 3, 5, 0, STAMINA, STAMINA},   {NIGHT, 3, 100, 2, ASKED, ASKED},
+        {NIGHT, 2, 0, 3, STARS, STARS},        {NIGHT, 3, 0, 3, STAMINA, BATTLES},
+        {NIGHT, 3, 100, 3, BATTLES, BATTLES},  {CANYON, 3, 6, 0, LOCKED, ASKED, "10"},
+        {CANYON, 3, 6, 0, ASKED, LOCKED, "9"},
     };
+    const ValueMap features = user->baseSystemOpenMap;
     for (const auto& c : cases)
         for (const bool several : {false, true})
         {
             SCOPED_TRACE(formatText("%d, %d stars, %d stamina, %d battles, several: %d", c.level, c.stars, c.stamina,
                                     c.battles, several));
             records[c.level] = {.stars = c.stars, .clearsToday = c.battles};
-            user->level = std::max(10, c.playerLevel);
             user->stamina = c.stamina;
+            user->baseSystemOpenMap = features;
+            user->baseSystemOpenMap[c.lockedFeature] = {};
             open(RaidMap::createWithLevel(c.level));
-            user->level = c.playerLevel;
             stage.tapTag(several ? BattleQuickly::SWEEP_SEVERAL : BattleQuickly::SWEEP_ONCE);
             const std::string sent = stage.sent();
             const Outcome outcome = several ? c.several : c.once;
             const int rounds = !several ? 1 : c.level == NIGHT ? 3 : 10;
             EXPECT_EQ(sent.starts_with("131:"), outcome == ASKED) << sent;
             if (outcome == ASKED)
+            {
                 EXPECT_TRUE(sent.ends_with(formatText("%02X", rounds))) << sent;
+            }
             EXPECT_EQ(stage.shows("三星通关"), outcome == STARS);
             EXPECT_EQ(sent.starts_with("106:"), outcome == STAMINA) << sent;
             EXPECT_EQ(sent.starts_with("134:"), outcome == BATTLES) << sent;

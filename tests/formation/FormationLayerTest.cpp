@@ -56,12 +56,13 @@ TEST_F(Overview, ShowsThePetThatIsTappedOrPlaced)
 
 TEST_F(Overview, SlotsOpenWithThePlayersLevel)
 {
-    constexpr struct
+    const int first = user->baseSystemOpenMap["6"]["lv"].asInt(), last = user->baseSystemOpenMap["22"]["lv"].asInt();
+    const struct
     {
         int level;
         bool equipment, treasure;
-    } CASES[] = {{11, false, false}, {12, true, false}, {16, true, true}};
-    for (const auto& [level, equipment, treasure] : CASES)
+    } cases[] = {{first - 1, false, false}, {first, true, false}, {last, true, true}};
+    for (const auto& [level, equipment, treasure] : cases)
     {
         user->level = level;
         EXPECT_EQ(isEquipSlotOpen(3), equipment) << level;
