@@ -4,6 +4,8 @@
 #include "player/GameUser.h"
 #include "player/RoleReport.h"
 
+#include <functional>
+
 namespace
 {
 constexpr const char* NOT_THERE_YET = "xtts273"; // the payment
@@ -81,7 +83,7 @@ void PayingScreen::paid()
 void PayingScreen::askAgain()
 {
     if (questions++ < MOST_QUESTIONS)
-        return ask([this] { (message.get()->*askForGoods)(order); });
+        return ask([this] { std::invoke(askForGoods, *message, order); });
     state = IDLE;
     stopLoadingAnim();
     setEnableAllButtons(true);

@@ -22,6 +22,7 @@ struct Arena
         int changes = 0;
         std::set<int> rewards; // taken ones, by their number of battles
     };
+    bool hasReward(const Today& today) const; // that can be claimed
 
     static std::vector<int> ranksAbove(int rank, int turn = 0) // near ones last; other ones each turn
     {

@@ -147,6 +147,20 @@ Package giveReward(Player& player, Package& request)
 }
 }
 
+bool Arena::hasReward(const Today& today) const
+{
+    const auto isDue = [](const std::set<int>& taken, const auto& entry, bool isReached) {
+        return isReached && !taken.contains(std::stoi(entry.first));
+    };
+    return std::ranges::any_of(Samples::table("PvpData"),
+                               [&](const auto& stage) {
+                                   return isDue(rewards, stage, bestRank <= stage.second["rank_down"].asInt());
+                               }) ||
+           std::ranges::any_of(Samples::table("PvpSessionRewards"), [&](const auto& row) {
+               return isDue(today.rewards, row, today.battles >= std::stoi(row.first));
+           });
+}
+
 const Commands ARENA_COMMANDS{
     {PVP_INFO, enterArena},      {PVP_CHANGE, changeOpponents}, {PVP_RESET, endRest},
     {PVP_BUY_BATTLE, buyBattle}, {PVP_REWARD, giveReward},      {PVP_RANK, rankArena},

@@ -1,8 +1,10 @@
 #include "local/server/Campaign.h"
 
+#include "engine/base/Clock.h"
 #include "local/server/Player.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
+#include "player/ActivityTimes.h"
 
 #include <algorithm>
 
@@ -10,27 +12,13 @@ namespace
 {
 constexpr int FIRST_ELITE_LEVEL = 1'910'000;
 constexpr int ELITE_WINS = 3; // a day
-constexpr int PET_EXP = 2; // for each point that the player gets
+constexpr int PET_EXP = 2;    // for each point that the player gets
 
 int neededExp(int pet, int level)
 {
     const float cost = Samples::row("VestariData", pet)["exp_cost"].asFloat();
     return int(Samples::row("VestariExp", level)["exp"].asFloat() * cost);
 }
-
-}
-
-void teach(const Player& player, int id, OwnedPet& pet, int exp)
-{
-    const int highest = Samples::row("TrainerExp", player.level)["vestari_limit"].asInt();
-    pet.exp += exp;
-    while (pet.level < highest && pet.exp >= neededExp(id, pet.level))
-        pet.exp -= neededExp(id, pet.level++);
-    pet.exp = std::min(pet.exp, neededExp(id, pet.level));
-}
-
-namespace
-{
 
 // Why it can't be fought now; null: it can.
 const char* obstacle(const Player& player, int id)
@@ -48,6 +36,23 @@ const char* obstacle(const Player& player, int id)
     return nullptr;
 }
 
+// While an activity of the first days goes on.
+bool isDoubled(const Player& player, int id)
+{
+    constexpr int DOUBLE_DROPS = 102;
+    return id < FIRST_ELITE_LEVEL &&
+           uint64_t(Clock::now()) < activityEnd(Samples::row("OperatingData", DOUBLE_DROPS), player.serverOpenTime);
+}
+
+Rewards dropsOf(const Player& player, int id, const char* column)
+{
+    Rewards drops = rewardsOf(Samples::row("Battle", id)[column]);
+    if (isDoubled(player, id))
+        for (Reward& drop : drops)
+            drop.count *= 2;
+    return drops;
+}
+
 // Pays for one victory and gives the money and the experience of it, which it returns.
 int takeGains(Player& player, int id)
 {
@@ -62,6 +67,15 @@ int takeGains(Player& player, int id)
 }
 }
 
+void teach(const Player& player, int id, OwnedPet& pet, int exp)
+{
+    const int highest = Samples::row("TrainerExp", player.level)["vestari_limit"].asInt();
+    pet.exp += exp;
+    while (pet.level < highest && pet.exp >= neededExp(id, pet.level))
+        pet.exp -= neededExp(id, pet.level++);
+    pet.exp = std::min(pet.exp, neededExp(id, pet.level));
+}
+
 void checkLevel(const Player& player, int id)
 {
     if (const char* reason = obstacle(player, id))
@@ -71,12 +85,12 @@ void checkLevel(const Player& player, int id)
 LevelResult winLevel(Player& player, int id, int stars)
 {
     checkLevel(player, id);
-    const Value& level = Samples::row("Battle", id);
     const bool isFirst = !player.levels.contains(id);
     const int exp = takeGains(player, id);
-    LevelResult result{.expWon = exp,
+    LevelResult result{.isDoubled = isDoubled(player, id),
+                       .expWon = exp,
                        .petExpWon = exp * PET_EXP,
-                       .items = rewardsOf(level[isFirst ? "fb_rewards" : "rewards_show"])};
+                       .items = dropsOf(player, id, isFirst ? "fb_rewards" : "rewards_show")};
     result.gold = player.money[MONEY_GOLD]; // without that among the items
     player.give(result.items);
     result.level = player.level;
@@ -109,7 +123,7 @@ SweepResult sweepLevel(Player& player, int id, int rounds)
     while (int(result.rounds.size()) < rounds && !obstacle(player, id))
     {
         const int exp = takeGains(player, id);
-        result.rounds.push_back({level["gold"].asInt(), exp, rewardsOf(level["rewards_show"])});
+        result.rounds.push_back({level["gold"].asInt(), exp, dropsOf(player, id, "rewards_show")});
         ++record->second.clearsToday;
     }
     result.gold = player.money[MONEY_GOLD]; // without that among the items

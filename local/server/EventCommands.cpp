@@ -14,20 +14,24 @@
 namespace
 {
 constexpr const char* IS_OVER = "tsxt020";
-constexpr int PET_OFFER = 1000, LUCKY_CAT = 1001; // in the table of activities
 
-// The draw and the group buying last as long as the server is new.
-int secondsLeft(const Player& player)
+enum Event // in the table of activities
 {
-    const ValueMap firstWeek{{"start_time", 1}, {"duration_days", 7}};
-    const int64_t rest = int64_t(activityEnd(firstWeek, player.serverOpenTime)) - Clock::now();
-    return int(std::max<int64_t>(0, rest / 1000));
+    PET_OFFER = 1000,
+    LUCKY_CAT = 1001,
+    LIMITED_DRAW = 1002,
+    GROUP_SALE = 1003
+};
+
+int secondsLeft(const Player& player, Event event)
+{
+    const uint64_t end = activityEnd(Samples::row("OperatingData", event), player.serverOpenTime);
+    return int(std::max<int64_t>(0, int64_t(end) - Clock::now()) / 1000);
 }
 
-void checkRuns(const Player& player, int activity)
+void checkRuns(const Player& player, Event event)
 {
-    const uint64_t end = activityEnd(Samples::row("OperatingData", activity), player.serverOpenTime);
-    check(uint64_t(Clock::now()) < end, IS_OVER);
+    check(secondsLeft(player, event) > 0, IS_OVER);
 }
 
 // --- The limited draw
@@ -49,7 +53,7 @@ std::vector<EventResult> drawRanking(const Player& player)
 Package showDraw(Player& player, Package&)
 {
     const Events& events = player.events;
-    return limitedDraw(secondsLeft(player), events.drawScore, events.drawBoxes, drawRanking(player));
+    return limitedDraw(secondsLeft(player, LIMITED_DRAW), events.drawScore, events.drawBoxes, drawRanking(player));
 }
 
 Package refreshRanking(Player& player, Package&)
@@ -61,7 +65,7 @@ Package draw(Player& player, Package& request)
 {
     const int times = request.getInt();
     check(times == 1 || times == 10);
-    check(secondsLeft(player) > 0, IS_OVER);
+    checkRuns(player, LIMITED_DRAW);
     const Value& pool = Samples::row("ExploreItem", LIMITED_POOL);
     player.pay(MONEY_DIAMOND, pool[times == 1 ? "one_price" : "ten_price"].asInt());
 
@@ -112,14 +116,14 @@ Package showGoods(Player& player, Package&)
         const int id = std::stoi(key);
         offers.push_back({id, soldOf(id), player.events.groupGoods[id]});
     }
-    return groupOffers(secondsLeft(player), offers);
+    return groupOffers(secondsLeft(player, GROUP_SALE), offers);
 }
 
 Package buyGoods(Player& player, Package& request)
 {
     const int id = request.getInt();
     const GroupGoods goods{Samples::row("GroupBuying", id), soldOf(id), player.events.groupGoods[id]};
-    check(secondsLeft(player) > 0, IS_OVER);
+    checkRuns(player, GROUP_SALE);
     const int amount = amountIn(request, goods.left());
     player.pay(MONEY_DIAMOND, goods.price() * amount);
     const Reward bought{goods.row["item_id"].asInt(), goods.row["num"].asInt() * amount};

@@ -17,6 +17,9 @@ struct League
 
     static std::vector<uint64_t> opponents(int turn); // three of the others; each turn others
 
+    int rank() const;
+    static int seasonNow();
+
     struct Today
     {
         int ticketsBought = 0;

@@ -33,18 +33,13 @@ std::vector<LeagueEntry> others()
 
 Package enterLeague(Player& player, Package&)
 {
-    const int64_t now = Clock::now() / 1000;
-    League& league = player.league;
-    if (const int season = int(now / SEASON); season != std::exchange(league.season, season))
-        league.score = League::FIRST_SCORE;
-
+    player.endLeagueSeason();
+    const League& league = player.league;
+    const int rank = league.rank();
     std::vector<LeagueEntry> ranking = others();
-    const auto place =
-        std::ranges::find_if(ranking, [&league](const LeagueEntry& other) { return other.score <= league.score; });
-    const int rank = int(place - ranking.begin()) + 1;
-    ranking.insert(place,
+    ranking.insert(ranking.begin() + rank - 1,
                    {player.id, player.server, player.name, player.head, player.level, league.score, player.power});
-    return leagueStanding({.secondsLeft = int(SEASON - now % SEASON),
+    return leagueStanding({.secondsLeft = int(SEASON - Clock::now() / 1000 % SEASON),
                            .rank = rank,
                            .score = league.score,
                            .ticketsBought = player.today.league.ticketsBought,
@@ -65,6 +60,16 @@ Package offerOpponents(Player& player, Package&)
     }
     return leagueOpponents(opponents);
 }
+}
+
+int League::rank() const
+{
+    return 1 + int(std::ranges::count_if(others(), [this](const LeagueEntry& other) { return other.score > score; }));
+}
+
+int League::seasonNow()
+{
+    return int(Clock::now() / 1000 / SEASON);
 }
 
 const Commands LEAGUE_COMMANDS{

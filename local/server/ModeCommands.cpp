@@ -50,7 +50,8 @@ BossState describe(const Player& player)
 Package tellBoss(Player& player, Package&)
 {
     player.boss.goOn(player.id, player.power);
-    return worldBoss(player.boss.id, describe(player));
+    const WorldBoss& boss = player.boss;
+    return worldBoss(boss.phase() == WorldBoss::WAITING ? boss.next() : boss.id, describe(player));
 }
 
 Package refreshBoss(Player& player, Package&)
@@ -89,6 +90,7 @@ Package claimForDamage(Player& player, Package& request)
 
 Package tellPark(Player& player, Package&)
 {
+    player.today.park.isSeen = true;
     return parkTargets(player.today.park.visits, Park::targets());
 }
 

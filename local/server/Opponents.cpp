@@ -7,6 +7,7 @@ namespace
 {
 constexpr int ELEMENTS = 7;
 constexpr int FIRST_VALUE_PER_LEVEL = 10;
+constexpr float LEVELS_PER_GEAR = 20; // that double a pet's strength
 
 constexpr struct
 {
@@ -27,9 +28,10 @@ TeamPet petOf(int id, int position, int level)
                 .skillLevel = level,
                 .firstValue = level * FIRST_VALUE_PER_LEVEL,
                 .skillChance = row["skill_probability"].asInt()};
+    const float gear = 1 + float(level) / LEVELS_PER_GEAR; // what the pet wears and has learnt
     for (size_t i = 0; i < pet.strengths.size(); ++i)
         pet.strengths[i] =
-            int(row[STRENGTHS[i].start].asFloat() + row[STRENGTHS[i].perLevel].asFloat() * float(level - 1));
+            int((row[STRENGTHS[i].start].asFloat() + row[STRENGTHS[i].perLevel].asFloat() * float(level - 1)) * gear);
     for (size_t i = 0; i < pet.rates.size(); ++i)
         pet.rates[i] = int(row[RATES[i]].asFloat() * WHOLE_RATE);
     return pet;

@@ -8,6 +8,7 @@ struct Park
 {
     struct Today
     {
+        bool isSeen = false;
         int visits = 0;
         int beaten = 0; // the last one
         std::set<int> boxes;

@@ -59,7 +59,8 @@ PlayerCard strangerCard(int number)
 
 PlayerCard find(uint64_t id)
 {
-    if (id >= People::FIRST_STRANGER)
+    constexpr uint64_t STRANGERS = 1'000'000;
+    if (id >= People::FIRST_STRANGER && id < People::FIRST_STRANGER + STRANGERS)
         return strangerCard(int(id - People::FIRST_STRANGER));
     if (const auto known = players().find(id); known != players().end())
         return known->second;

@@ -13,6 +13,7 @@ namespace
 {
 constexpr int64_t SECOND = 1000;
 constexpr int64_t DAY = 24 * 3600 * SECOND;
+constexpr int DAYS_OF_LETTERS = 7; // that are finished with
 
 std::string dateBefore(int days)
 {
@@ -198,6 +199,11 @@ void Player::beginDay()
     const std::string date = dateBefore(0);
     if (today.date == date)
         return;
+    std::erase_if(letters, [](const Letter& letter) {
+        return letter.state == MAIL_FINISHED && letter.time < dateBefore(DAYS_OF_LETTERS);
+    });
+    if (!today.date.empty())
+        sendDailyRewards();
     const size_t month = date.rfind('-');
     if (today.date.substr(0, month) != date.substr(0, month))
         signedDays = 0;

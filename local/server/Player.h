@@ -54,6 +54,7 @@ struct Player : PlayerState
     void gainVipExp(int amount);
     void catchUp(); // with the time since the last command
     bool weekGiftIsOpen() const;
+    void endLeagueSeason(); // if it is over
 
     std::string token; // formationToken as the game reads it
     int power = 0;     // of the main formation
@@ -115,6 +116,7 @@ struct Player : PlayerState
 
 private:
     void beginDay();
+    void sendDailyRewards(); // for the day that is over
     void rest(); // brings stamina back
 };
 

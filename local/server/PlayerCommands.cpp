@@ -18,13 +18,16 @@ constexpr size_t LONGEST_NAME = 32; // bytes
 enum RedTip
 {
     TIP_MAIL = 1,
+    TIP_ARENA = 2,
     TIP_DRAWS = 3,
     TIP_BOX = 4,
     TIP_TOWER = 5,
+    TIP_PARK = 6,
     TIP_CHALLENGES = 7,
     TIP_SIGN_IN = 8,
     TIP_FIRST_WEEK = 9,
-    TIP_TASKS = 10
+    TIP_TASKS = 10,
+    TIP_RIVALS = 14
 };
 
 Package synchronise(Player& player, Package&)
@@ -32,18 +35,24 @@ Package synchronise(Player& player, Package&)
     std::vector<int> tips;
     if (std::ranges::find(player.letters, MAIL_UNREAD, &Letter::state) != player.letters.end())
         tips.push_back(TIP_MAIL);
+    if (player.arena.hasReward(player.today.arena))
+        tips.push_back(TIP_ARENA);
     if (player.draws.hasFreeDraw())
         tips.push_back(TIP_DRAWS);
     if (player.draws.boxes.one == DrawOffer::FREE)
         tips.push_back(TIP_BOX);
     if (player.tower.hasReward())
         tips.push_back(TIP_TOWER);
+    if (!player.today.park.isSeen)
+        tips.push_back(TIP_PARK);
     if (!player.today.challenges.isSeen)
         tips.push_back(TIP_CHALLENGES);
     if (!player.today.isSigned)
         tips.push_back(TIP_SIGN_IN);
     if (player.weekGiftIsOpen())
         tips.push_back(TIP_FIRST_WEEK);
+    if (player.rivals.hasReward())
+        tips.push_back(TIP_RIVALS);
     if (canClaimTask(player))
         tips.push_back(TIP_TASKS);
     for (const int tip : activityTips(player))

@@ -21,6 +21,6 @@ struct Refusal
     static constexpr const char* NOT_ENOUGH = "数量不足";
     static constexpr const char* NO_MORE_TODAY = "今日次数已用完";
     static constexpr const char* NAME_TAKEN = "这个名字已经有人用了";
-    static constexpr const char* WRONG_CODE = "兑换码无效";
+    static constexpr const char* WRONG_CODE = "礼包码无效";
     static constexpr const char* SERVER_CLOSED = "服务器维护中";
 };

@@ -22,4 +22,5 @@ struct Rivals
     std::set<int> rewards; // taken ones, by level
 
     int reached() const { return hasThrone ? THRONE : cleared; }
+    bool hasReward() const { return int(rewards.size()) < reached(); } // that can be claimed
 };

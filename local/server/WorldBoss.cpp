@@ -16,13 +16,14 @@ void WorldBoss::goOn(uint64_t player, int power)
     const uint64_t now = Clock::now();
     if (endsAt == 0 || now >= startsAt())
     {
-        const int bosses = int(Samples::table("Worldboss").size());
-        *this = {.id = endsAt == 0 ? id : id % bosses + 1, .endsAt = now + FIGHT, .readyAt = now, .isAuto = isAuto};
+        *this = {.id = endsAt == 0 ? id : next(), .endsAt = now + FIGHT, .readyAt = now, .isAuto = isAuto};
         while (strikes < EARLIER_STRIKES)
             strikeByOthers();
     }
-    for (; isAuto && phase() == FIGHTING && readyAt <= now; readyAt += PAUSE)
-        strike(player, power);
+    for (; isAuto && hp() > 1 && readyAt <= std::min(now, endsAt); readyAt += PAUSE)
+        strike(player, std::min(power, hp() - 1)); // the last blow, and what it earns, is for who is there
+    while (now >= endsAt && hp() > 0)              // together they get it down in time
+        strikeByOthers();
 }
 
 void WorldBoss::strike(uint64_t player, int amount)
@@ -32,7 +33,7 @@ void WorldBoss::strike(uint64_t player, int amount)
     if (hp() > 0)
         return;
     killer = player;
-    endsAt = Clock::now();
+    endsAt = std::min(endsAt, uint64_t(Clock::now()));
 }
 
 void WorldBoss::strikeByOthers()
@@ -50,6 +51,11 @@ WorldBoss::Phase WorldBoss::phase() const
     if (now < endsAt)
         return FIGHTING;
     return now < endsAt + REWARDS ? ENDED : WAITING;
+}
+
+int WorldBoss::next() const
+{
+    return id % Samples::table("Worldboss").size() + 1;
 }
 
 int WorldBoss::fullHp() const

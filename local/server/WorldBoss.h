@@ -31,6 +31,7 @@ struct WorldBoss
     void strikeByOthers();
 
     Phase phase() const;
+    int next() const;                                              // its id
     uint64_t startsAt() const { return endsAt + REWARDS + BREAK; } // the next one
     int fullHp() const;
     int hp() const;

@@ -72,7 +72,7 @@ TEST_F(ArenaScreen, AChallengeFirstPaysForWhatIsMissing)
         {"just in reach", infoFor(20, {10}), "", ""},
         {"has to rest", infoFor(25, {11}), "现在还不能挑战", "194"},
         {"no battle left", infoFor(25, {11}), "花费15钻石购买1次？", "195", 1},
-        {"none to be bought", infoFor(25, {11}), "提升贵宾等级可以购买更多次数", "", 2},
+        {"none to be bought", infoFor(25, {11}), "提升VIP等级可以购买更多次数", "", 2},
     };
     for (auto [what, info, says, asks, bought] : cases)
     {

@@ -3,6 +3,7 @@
 #include "Stage.h"
 #include "arena/LeagueChargeLayer.h"
 #include "arena/LeagueLayer.h"
+#include "arena/LeagueRewards.h"
 #include "battle/BattleScene.h"
 #include "items/AmountChooser.h"
 #include "local/replies/Bag.h"
@@ -61,6 +62,15 @@ TEST_F(LeagueScreens, TheSeasonRunsOut)
     EXPECT_TRUE(stage.shows("23:59:59"));
     open({.secondsLeft = 0});
     EXPECT_TRUE(stage.shows("活动已结束"));
+}
+
+TEST_F(LeagueScreens, APlaceBehindAllBandsEarnsNothing)
+{
+    for (const LeagueReward kind : {LeagueReward::DAILY, LeagueReward::OF_SEASON})
+    {
+        stage.show(createLeagueRewards(1'000'000, kind));
+        EXPECT_TRUE(stage.shows("我的排名：1000000"));
+    }
 }
 
 TEST_F(LeagueScreens, TicketsAreSoldUpToADailyNumber)

@@ -22,6 +22,20 @@ protected:
         EXPECT_TRUE(state.readInfo(info));
         return state;
     }
+    void winRing()
+    {
+        Package allowed = ask([] { message->sendRivalBattle(1); });
+        allowed.getInt();
+        ASSERT_TRUE(takeBattleToken(allowed));
+        EXPECT_EQ(refusalOf([] { message->sendRivalResult(1, 2); }), "");
+    }
+    bool hasDot(const char* key)
+    {
+        user->serverTime = 0;
+        message->sendSyncData();
+        EXPECT_TRUE(TestServer::tickUntil([] { return user->serverTime != 0; }));
+        return user->syncRedTipsMap[key].asBool();
+    }
     RivalRing ring()
     {
         Package info = ask([] { message->sendRivalInfo(); });
@@ -66,7 +80,7 @@ TEST_F(LocalArena, CountsTheDayAsTheGameDoes)
     for (const int kind : {1, 2}) // for the rank, for battles
     {
         const int due = kind == 1 ? 18 : 1;
-        const auto claim = [=](int id) { return refusalOf([=] { message->sendPvpReward(kind, id); }); };
+        const auto claim = [this, kind](int id) { return refusalOf([=] { message->sendPvpReward(kind, id); }); };
         EXPECT_NE(claim(kind == 1 ? 17 : 3), "") << "not reached";
         EXPECT_EQ(claim(due), "");
         EXPECT_NE(claim(due), "") << "taken";
@@ -78,11 +92,7 @@ TEST_F(LocalArena, TheRingRemembersWhoHasWon)
 {
     EXPECT_NE(refusalOf([] { message->sendRivalTabInfo(2); }), "");
     EXPECT_NE(refusalOf([] { message->sendRivalReward(); }), "");
-    Package allowed = ask([] { message->sendRivalBattle(1); });
-    allowed.getInt();
-    ASSERT_TRUE(takeBattleToken(allowed));
-    EXPECT_EQ(refusalOf([] { message->sendRivalResult(1, 2); }), "");
-
+    winRing();
     EXPECT_EQ(refusalOf([] { message->sendRivalTabInfo(2); }), "");
     EXPECT_EQ(ring().rewardOf(1), ClaimState::CLAIMABLE);
     EXPECT_EQ(refusalOf([] { message->sendRivalReward(); }), "");
@@ -90,4 +100,17 @@ TEST_F(LocalArena, TheRingRemembersWhoHasWon)
 
     user->setUserEmbattleMapByKey("4", {{"1000001", 1}});
     EXPECT_NE(refusalOf([] { message->sendFormation("4"); }), "") << "that pet may not fight there";
+}
+
+TEST_F(LocalArena, ADotTellsOfARewardUntilItIsTaken)
+{
+    EXPECT_TRUE(hasDot("KEY_RED_JJC"));
+    ask([] { message->sendPvpReward(1, 18); });
+    EXPECT_FALSE(hasDot("KEY_RED_JJC"));
+
+    EXPECT_FALSE(hasDot("KEY_RED_RIVAL"));
+    winRing();
+    EXPECT_TRUE(hasDot("KEY_RED_RIVAL"));
+    ask([] { message->sendRivalReward(); });
+    EXPECT_FALSE(hasDot("KEY_RED_RIVAL"));
 }

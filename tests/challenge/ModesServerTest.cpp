@@ -15,7 +15,6 @@ protected:
     {
         LocalPlay::SetUp();
         logIn();
-        user->checkPowerTime();
     }
 };
 }

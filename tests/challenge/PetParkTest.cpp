@@ -3,6 +3,7 @@
 #include "challenge/PetParkLayer.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Modes.h"
+#include "net/JSONTools.h"
 
 #include <gtest/gtest.h>
 
@@ -55,7 +56,11 @@ TEST_F(PetParks, AreOpenToOwnersAndWithATicket)
 
 TEST_F(PetParks, GetHarderWithEachVisit)
 {
-    for (const auto& [visits, hard] : {std::pair{0, 0.8f}, {2, 1.4f}, {4, 2.2f}})
+    const ValueVector factors =
+        JSONTools::getInstance()->readJsonFromFile("VestariParkMatching.json")[WHALE]["hard"].asVector();
+    ASSERT_GT(factors[4].asFloat(), factors[0].asFloat());
+    user->baseSystemMap["vestari_park_times"] = factors.size() + 3; // the last one counts for all that follow
+    for (const int visits : {0, 2, 4, factors.size() + 1})
     {
         open(visits);
         stage.tap("浪鲸");
@@ -72,7 +77,8 @@ TEST_F(PetParks, GetHarderWithEachVisit)
         stage.reply(battleAllowed(PET_PARK_BATTLE, "token"));
         stage.tick();
         ASSERT_TRUE(BattleScene::getInstance());
-        EXPECT_FLOAT_EQ(BattleScene::getInstance()->order.subject["hard"].asFloat(), hard);
+        EXPECT_FLOAT_EQ(BattleScene::getInstance()->order.subject["hard"].asFloat(),
+                        factors[std::min(visits, factors.size() - 1)].asFloat());
     }
 }
 

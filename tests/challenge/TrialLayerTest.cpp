@@ -39,12 +39,12 @@ TEST_F(TowerMap, OffersToSweepAFreshClimb)
 {
     const struct
     {
-        int vip, best, target; // 0: too low
-    } cases[] = {{0, 14, 14}, {0, 4, 0}, {6, 14, 6}, {12, 9, 9}};
-    for (const auto& [vip, best, target] : cases)
+        int limit, best, target; // 0: too low
+    } cases[] = {{0, 14, 14}, {-4, 14, 10}, {0, 4, 0}, {6, 14, 6}, {12, 9, 9}};
+    for (const auto& [limit, best, target] : cases)
     {
         SCOPED_TRACE(best);
-        user->vipLevel = vip;
+        user->baseVipMap["0"]["trial_automatic"] = limit;
         open({.bestFloor = best});
         EXPECT_EQ(stage.shows(formatText("扫荡到第%d层", target)), target > 0);
         EXPECT_EQ(map->buttonsEnabled, target == 0);

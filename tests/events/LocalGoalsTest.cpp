@@ -16,6 +16,16 @@ protected:
 };
 }
 
+TEST_F(LocalGoals, EventsThatAreOverHaveNoButton)
+{
+    constexpr uint64_t WEEK = 7 * 24 * 3'600'000;
+    user->serverGroupID = 1; // chosen with the server
+    logIn();
+    EXPECT_EQ(user->getActiveButtonMap().size(), 4);
+    user->serverTime += WEEK;
+    EXPECT_EQ(user->getActiveButtonMap().size(), 0);
+}
+
 // What the game offers to claim, the server must pay, and nothing else.
 TEST_F(LocalGoals, AreCountedAlikeByGameAndServer)
 {

@@ -23,7 +23,6 @@ protected:
         ChannelService::workFor(server.url(""));
         registerChannelNotifiers();
         logIn();
-        user->checkPowerTime(); // as the hub does
     }
     void TearDown() override { ChannelService::reset(); }
 
