@@ -21,7 +21,7 @@ inline const std::string GAME_PATH = "/WebServer/Game/Ard";
 class LocalServer
 {
 public:
-    LocalServer(const std::string& resources, const char* player)
+    LocalServer(const std::string& resources, const char* player, const std::string& journal = "")
     {
         int pipeEnds[2];
         if (pipe(pipeEnds) != 0 || (process = fork()) < 0)
@@ -30,7 +30,7 @@ public:
         {
             dup2(pipeEnds[1], STDOUT_FILENO);
             execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", TABLES, "--resources", resources.c_str(),
-                  "--player", player, nullptr);
+                  "--player", player, "--journal", journal.c_str(), nullptr);
             _exit(1);
         }
         close(pipeEnds[1]);

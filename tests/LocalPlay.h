@@ -49,6 +49,11 @@ protected:
         tap("确定");
     }
 
+    void logIn()
+    {
+        LocalGame::logIn();
+        user->checkPowerTime(); // as the hub does
+    }
     void logInAgain()
     {
         screen = stage.show(LocalScreen::create());
@@ -57,7 +62,9 @@ protected:
     void expectTheSameAtTheNextLogin()
     {
         const auto before = belongings();
+        const int stamina = user->stamina;
         logInAgain();
+        EXPECT_NEAR(user->stamina, stamina, 3) << "more than the test's faster clock brings";
         const auto now = belongings();
         std::vector<std::pair<std::string, int>> server, game;
         std::ranges::set_difference(now, before, std::back_inserter(server));
@@ -70,13 +77,14 @@ private:
     {
         std::map<std::string, int> all{{"level", user->level},
                                        {"exp", user->exp},
-                                       {"stamina", user->stamina},
                                        {"vip", user->vipLevel},
                                        {"vip exp", user->vipExp}};
         for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
             all["money " + std::to_string(type)] = user->getMoneyValueByType(MoneyType(type));
         for (const auto& [id, item] : user->getUserItemMap())
             all[id] = item["itemCount"].asInt();
+        for (const auto& [id, pet] : user->getUserPetsMap())
+            all["pet " + id] = pet["petLv"].asInt();
         return all;
     }
 

@@ -7,7 +7,7 @@ inline BaseLayer* openedOver(const BaseLayer* screen)
 {
     BaseLayer* opened = nullptr;
     for (const Ref<Node>& child : screen->children())
-        if (auto* layer = dynamic_cast<BaseLayer*>(child.get()); layer && layer->z() == 0)
+        if (auto* layer = dynamic_cast<BaseLayer*>(child.get()); layer && layer->z() <= 3)
             opened = layer;
     return opened;
 }

@@ -22,7 +22,6 @@ protected:
     {
         LocalPlay::SetUp();
         logIn();
-        user->checkPowerTime();
         ask([] { message->sendGHJoin(ON_REQUEST); });
         ask([] { message->sendGHInto(); });
     }

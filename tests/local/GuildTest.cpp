@@ -96,5 +96,7 @@ TEST_F(LocalGuild, TheSampleGuildsTakePlayersIn)
     EXPECT_EQ(user->guildJob, MEMBER);
     for (const GuildMember& member : guild.members)
         if (member.player.id != user->playerID)
+        {
             EXPECT_EQ(refusalOf([&] { message->sendShowPlayer(member.player.id); }), "") << member.player.name;
+        }
 }

@@ -160,5 +160,7 @@ TEST(SampleGuide, GoesOnInTheHubAfterALogin)
         saved.insert(BattleGuide::stepAfterLevel(std::stoi(id)));
     for (const int id : saved)
         if (const Value& step = user->baseTutorialMap[std::to_string(id)]; !step.isNone())
+        {
             EXPECT_EQ(step["scenarios"].asInt(), 0) << id;
+        }
 }

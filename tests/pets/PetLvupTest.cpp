@@ -257,6 +257,22 @@ TEST_F(Growth, AnEvolutionTakesLevelThenMaterialsThenGold)
     EXPECT_TRUE(growth->buttonsEnabled);
 }
 
+TEST_F(Growth, AnEvolutionMayTakeCoins)
+{
+    stage.givePet(CAT, 20, 2);
+    ValueMap form = user->basePetEvolutionMap[user->getEvolIDByPetID(CAT)].asMap();
+    form["cost_type1"] = MONEY_ARENA;
+    form["cost_num1"] = 30;
+    for (const char* other : {"cost_type2", "cost_type3", "cost_type4"})
+        form[other] = 0;
+    user->basePetEvolutionMap[user->getEvolIDByPetID(CAT)] = form;
+    user->arenaCoin = 40;
+    open(PET_EVOLUTION);
+    stage.tapTag(EVOLVE);
+    stage.reply(petEvolved(0));
+    EXPECT_EQ(user->arenaCoin, 10);
+}
+
 TEST_F(Growth, TheLastFormHasNoButton)
 {
     user->changePet(CAT, [](ValueMap& pet) { pet["quality"] = user->baseSystemMap["Vestari_limit"][0].asInt(); });

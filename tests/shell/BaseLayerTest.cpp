@@ -99,6 +99,19 @@ TEST(BaseLayer, TheScreenBelowComesBackAsItIsByThen)
     EXPECT_TRUE(shop->buttonsEnabled);
 }
 
+TEST(BaseLayer, WhatAScreenDrawsAnewLiesBelowAllThatIsOpenOnIt)
+{
+    Stage stage;
+    BaseLayer* shop = stage.show(make<BaseLayer>());
+    BaseLayer* popup = make<BaseLayer>();
+    shop->openPopup(popup);
+    Dialog* question = Dialog::create(Dialog::NOTICE);
+    shop->showDialog(question);
+    const Node* goods = shop->add(Node::create(), {.z = 1}); // bought more
+    EXPECT_TRUE(Stagehand::inFront(*popup, *goods));
+    EXPECT_TRUE(Stagehand::inFront(*question, *popup));
+}
+
 TEST(BaseLayer, ATouchThatBeganWhileTheButtonsWereOffIsNone)
 {
     struct List : BaseLayer

@@ -73,6 +73,19 @@ TEST_F(Talents, ALevelMakesThePetsOfItsElementStronger)
     EXPECT_TRUE(stage.showsWhole("2/10")) << "below the dialog";
 }
 
+TEST_F(Talents, TheHubKnowsWhenTheirPointsAreSpent)
+{
+    constexpr int METAL = 1; // of no pet here
+    const Ref<RedTips> dot = user->createRedTips("hub", "KEY_RED_TALENT_MENU");
+    EXPECT_TRUE(dot->visible());
+    screen->selectElement(METAL);
+    screen->press(1);
+    stage.wait(0.5f);
+    stage.tap(lang("shengji"));
+    stage.reply(talentRaised(5, 1, 98'000));
+    EXPECT_FALSE(dot->visible());
+}
+
 TEST_F(Talents, AComboTakesPointsOfItsElement)
 {
     give(9, 4, {0, 9, 0, 0, 0});

@@ -18,7 +18,6 @@ protected:
     {
         LocalPlay::SetUp();
         logIn();
-        user->checkPowerTime();
     }
 
     template <class Builder> void grow(Builder builder) { EXPECT_EQ(refusalOf(builder), ""); }
@@ -68,7 +67,6 @@ TEST_F(LocalTraining, ARebirthGivesBackWhatItsPreviewShows)
         grow([=] { message->sendPetEquipSX(BEAR, slot); });
     }
     logInAgain();
-    user->checkPowerTime();
 
     rebear(LION, REBIRTH_SECRET_SKILLS, Returns::ALL);
     rebear(LION, REBIRTH_LEVEL, Returns::A_PART);
