@@ -27,10 +27,10 @@ void turnOpened(BattleScene& scene);     // the tiles can be touched now
 // --- The scene
 void skillShown(BattleScene& scene, const std::string& petId); // the button that orders it is there
 void turnBegins(BattleScene& scene);
-void point(BattleScene& scene);  // at the tiles that are meant
-void press(BattleScene& scene);  // for the player
+void point(BattleScene& scene);              // at the tiles that are meant
+void press(BattleScene& scene);              // for the player
 void leaveBattle(const BattleScene& scene);  // goes on behind it, or leads to the same level again if it is lost
 void repeatBattle(const BattleScene& scene); // the same for a victory that doesn't count
-int stepAfterLevel(int levelId); // what the server keeps once that level is won; 0: nothing
-bool leadsToHub();               // from a level, and not back to the campaign
+int stepAfterLevel(int levelId);             // what the server keeps once that level is won; 0: nothing
+bool leadsToHub();                           // from a level, and not back to the campaign
 }

@@ -24,12 +24,18 @@ constexpr float TIP_SIZE = 25;
 constexpr float TIP_WIDTH = 500; // at least
 constexpr int TIP_Z = 1000;
 constexpr int TIP_BAR_Z = 200;
+constexpr int COVER_Z = 3;            // what lies over a screen, and over each part that the screen draws anew
 constexpr int NETWORK_ERROR_Z = 1000; // there is no other way on, not even through a guided step
 
 // Where the window's centre lies in a layer that may stand beside its corner.
 Vec2 windowCenter(const Node* layer)
 {
     return Director::windowSize().center() - layer->position();
+}
+
+void cover(BaseLayer* screen, BaseLayer* above)
+{
+    screen->add(above, {.z = std::max(above->z(), COVER_Z)});
 }
 
 BaseLayer* lowestBelow(BaseLayer* screen)
@@ -78,7 +84,7 @@ void BaseLayer::openScreen(BaseLayer* screen)
         return;
     setCurrVisit(false);
     screen->opened = AS_SCREEN;
-    add(screen);
+    cover(this, screen);
 }
 
 void BaseLayer::leave()
@@ -99,7 +105,7 @@ void BaseLayer::openPopup(BaseLayer* popup)
 {
     setEnableAllButtons(false);
     popup->opened = AS_POPUP;
-    add(popup);
+    cover(this, popup);
 }
 
 void BaseLayer::closePopup()
@@ -255,7 +261,7 @@ void BaseLayer::showDialog(const std::string& text, int tag)
 void BaseLayer::showDialog(Dialog* dialog, int tag)
 {
     setEnableAllButtons(false);
-    add(dialog, {.at = windowCenter(this) - dialog->size().center(), .tag = tag});
+    add(dialog, {.at = windowCenter(this) - dialog->size().center(), .tag = tag, .z = COVER_Z});
 }
 
 void BaseLayer::showDialogAsked(const std::string& text, int kind)

@@ -52,7 +52,7 @@ void addFeatures(Node* panel, const ValueVector& features)
 int staminaGranted(const ValueMap& levels, int from, int to)
 {
     int granted = 0;
-    for (int level = from; level < to; ++level)
+    for (int level = from; level < to && levels.has(IntToStr(level)); ++level)
         granted += levels[IntToStr(level)]["add_strength"].asInt();
     return granted;
 }

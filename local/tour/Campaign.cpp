@@ -48,8 +48,7 @@ void sweep()
     tap("扫荡十次");
     see("额外奖励");
     snap("a sweep");
-    see("训练师等级");
-    tap("确定");
+    wait(12); // until the last round is told
     shoot("after the sweep");
     tap("确定");
     leave();

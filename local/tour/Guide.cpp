@@ -1,6 +1,7 @@
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
 #include "local/tour/Routes.h"
+#include "local/tour/Sight.h"
 #include "local/tour/Visitor.h"
 #include "login/LoginMenu.h"
 #include "login/Tutorial.h"
@@ -31,6 +32,7 @@ void listen(const char* line, const char* picture)
 void follow(const char* line, const char* picture)
 {
     see(line);
+    wait(2); // stars and cards come after the guide
     shoot(picture);
     goOn(TARGET);
 }
@@ -75,11 +77,15 @@ void play(const char* line, const char* picture, int element, Gesture gesture = 
     letGo();
 }
 
+// It may bring a new level.
 void win(const char* picture)
 {
     wait(3);
     BattleScene::getInstance()->skipRest();
     follow("打得漂亮", picture);
+    wait(1);
+    if (Sight::find("训练师等级"))
+        tap("确定");
 }
 
 // --- The way
@@ -145,8 +151,6 @@ void toTheWolf()
     follow("接着来", "the fourth level");
     play("把这两个元素", "a sure hit", 6);
     win("the fourth victory");
-    see("训练师等级");
-    tap("确定");
     listen("雪狼王的地盘", "before the last level");
     follow();
     listen("有时候把元素留到下一回合", "a turn can be given up");

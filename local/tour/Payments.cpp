@@ -37,6 +37,7 @@ void buyDiamonds()
         see("充值成功");
         wait(0.5f);
         snap(tier);
+        wait(2); // until the message has gone
     }
 }
 

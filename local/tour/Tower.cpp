@@ -133,7 +133,7 @@ void openBox()
     see("ui_gongxhdzi.png");
     wait(1);
     tap("确定");
-    shoot("it has got dearer");
+    shoot("a box once more");
     leave();
 }
 
