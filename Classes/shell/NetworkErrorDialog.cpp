@@ -20,6 +20,7 @@ NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem
 {
     auto* dialog = make<NetworkErrorDialog>();
     dialog->setSize(SIZE);
+    dialog->onTouch({.began = [](const Touch&) { return true; }}); // what lies behind it belongs to a lost session
     Utils::CreateBG(dialog, {}, SIZE, false);
     dialog->add(Menu::create())
         ->add(MenuItem::create(createMenuSprite(confirmCaption(), BUTTON_STYLE), std::move(confirmed)),

@@ -5,9 +5,9 @@
 // What a full screen has in common with all others. Everything but the title has a usual value.
 struct ScreenLook
 {
-    std::string title; // the picture of its name
+    std::string title;                               // the picture of its name
     std::string ground = "ui_tongyongbeijingtu.png"; // empty: the screen has one of its own
-    uint8_t shade = 0; // darkens the ground
+    uint8_t shade = 0;                               // darkens the ground
 
     Size window = {};         // the framed window in the middle; without a size there is none
     float windowDrop = 20;    // from the middle of the screen to that of the window

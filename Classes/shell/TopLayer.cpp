@@ -237,9 +237,15 @@ void TopLayer::updataPowerTime(float)
         SetLabelText(panel, FULL_STAMINA, timeUntil(user->staminaFullTime));
         SetLabelText(panel, SECONDS_PER_POINT, full ? lang("xtts021") : IntToStr(restoreSeconds) + lang("miao"));
     }
-    if (full || TimeNow() < user->staminaNextTime)
+    const uint64_t now = TimeNow(), due = user->staminaNextTime;
+    if (full || now < due)
         return;
     ++user->stamina;
     user->checkPowerTime();
+    if (user->staminaNextTime > 0 && due > 0) // after a pause several are due, one after the other
+    {
+        user->staminaNextTime -= now - due;
+        user->staminaFullTime -= now - due;
+    }
     updataUserInfo();
 }

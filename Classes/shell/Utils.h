@@ -60,7 +60,7 @@ constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
 void SetNodeGray(Node* node, bool gray);    // the node alone
 void SetAllNodeGray(Node* node, bool gray); // its children that are pictures
 void SwitchGray(Node* node, bool gray);
-void grayOut(Node* node); // all pictures on a node and the node itself; texts keep their colours
+void grayOut(Node* node);   // all pictures on a node and the node itself; texts keep their colours
 void SetCenter(Node* node); // in its parent
 Node* AddButtonScaleEffect(Node* node);
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing

@@ -160,8 +160,13 @@ TEST(BaseLayer, ANetworkErrorOfACoveredScreenIsWithinReach)
     Stage stage;
     BaseLayer* hub = stage.show(make<BaseLayer>());
     BaseLayer* chat = hub->add(make<BaseLayer>());
-    hub->openScreen(make<BaseLayer>());
+    BaseLayer* bag = make<BaseLayer>();
+    int taps = 0;
+    bag->onTouch({.began = [&taps](const Touch&) { return ++taps > 0; }});
+    hub->openScreen(bag);
     chat->showNetworkErrorDialog("No connection");
+    stage.tap(Vec2{50, 50});
+    EXPECT_EQ(taps, 0) << "nothing else answers any more";
     stage.tap(lang("queding"));
     EXPECT_TRUE(LoadScene::getInstance());
 }

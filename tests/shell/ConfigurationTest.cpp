@@ -8,7 +8,8 @@ TEST(Configuration, TakesWhatTheFileSaysAndTheLocalServerForTheRest)
 {
     const SceneStage stage;
     const std::string path = stage.folder() + "game.conf";
-    putFile(path, "# Test server\r\n gateway= https://example.org/ \r\nresult_key =a=b\nnonsense\nresources = /srv/game\nsetup_key");
+    putFile(path, "# Test server\r\n gateway= https://example.org/ \r\nresult_key =a=b\nnonsense\nresources = "
+                  "/srv/game\nsetup_key");
     Configuration::load(path);
     EXPECT_EQ(Configuration::gateway(), "https://example.org");
     EXPECT_EQ(Configuration::resultKey(), "a=b");

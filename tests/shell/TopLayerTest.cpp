@@ -55,6 +55,9 @@ TEST_F(ResourceBar, RefillsStaminaUpToItsMaximum)
     passSeconds(10);
     EXPECT_EQ(user->stamina, 9);
     EXPECT_TRUE(stage.find("9"));
+    user->stamina = 6;
+    passSeconds(3 * restore); // the game was in the background
+    EXPECT_EQ(user->stamina, 9);
     passSeconds(restore);
     passSeconds(restore);
     EXPECT_EQ(user->stamina, 10);

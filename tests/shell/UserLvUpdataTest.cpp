@@ -73,6 +73,12 @@ TEST_F(LevelUp, StaminaThatWasSpentMeanwhileDoesNotCountBelowZero)
     EXPECT_EQ(texts(), " queding xlssj01 9 10 xlssj02 0 8 xlssj03 90 100");
 }
 
+TEST_F(LevelUp, ALevelThatNoTableKnowsHoldsNobodyUp)
+{
+    open(9, 2'000'000'000); // from a reply that got garbled
+    EXPECT_NE(texts().find("2000000000"), std::string::npos);
+}
+
 TEST_F(LevelUp, GoesBackToItsScreenOrToTheCampaign)
 {
     UserLvUpdata* popup = open(9, 10);
