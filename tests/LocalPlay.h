@@ -75,10 +75,8 @@ protected:
 private:
     static std::map<std::string, int> belongings()
     {
-        std::map<std::string, int> all{{"level", user->level},
-                                       {"exp", user->exp},
-                                       {"vip", user->vipLevel},
-                                       {"vip exp", user->vipExp}};
+        std::map<std::string, int> all{
+            {"level", user->level}, {"exp", user->exp}, {"vip", user->vipLevel}, {"vip exp", user->vipExp}};
         for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
             all["money " + std::to_string(type)] = user->getMoneyValueByType(MoneyType(type));
         for (const auto& [id, item] : user->getUserItemMap())

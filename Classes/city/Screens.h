@@ -62,7 +62,7 @@ BaseLayer* recharge();              // where diamonds are bought
 BaseLayer* vip(int level);          // what that level gives
 BaseLayer* talents();
 BaseLayer* formation(const std::string& petID);
-BaseLayer* growth(PetUpdataType tab);     // of the strongest pet in the main formation
+BaseLayer* growth(PetUpdataType tab); // of the strongest pet in the main formation
 BaseLayer* petGrowth(const std::string& petID, PetUpdataType tab);
 BaseLayer* equipment(PetEquipType panel); // of the same pet
 BaseLayer* petEquipment(const std::string& petID, PetEquipType panel, int slot = 0);

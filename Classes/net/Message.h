@@ -177,7 +177,7 @@ public:
     void sendGHRushHBDetails(int packet) { send(GUILD_RUSH_DETAILS, {packet}); }
     void sendGHRaidInfo() { send(GUILD_RAID_INFO); }
     void sendGHRaidBattle(int stage) { send(GUILD_RAID_BATTLE, {stage}); }
-    void sendGHRaidBattleResult(int raid, int damage) 
+    void sendGHRaidBattleResult(int raid, int damage)
     {
         send(GUILD_RAID_BATTLE_RESULT, {proof(raid), proofOfDamage(damage)});
     }

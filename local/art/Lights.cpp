@@ -249,7 +249,9 @@ void charge(Brush& brush, const Box& box, const Picture& picture)
     for (int i = 0; i < 9; ++i)
     {
         const double angle = 2 * M_PI * (picture.phase() - i * 0.035);
-        brush.circle(x + 0.66 * radius * std::cos(angle), y + 0.66 * radius * std::sin(angle), radius * (0.15 - i * 0.012))
+        brush
+            .circle(x + 0.66 * radius * std::cos(angle), y + 0.66 * radius * std::sin(angle),
+                    radius * (0.15 - i * 0.012))
             .fill(colour("cream").fade(1 - i * 0.11));
     }
     if (!picture.word(1).empty())

@@ -28,11 +28,11 @@ Limb landing(const std::string& bone, double at)
 Show drawVictory(const Picture& line)
 {
     std::vector<ShowPart> parts = {{"rays", "rays", {"gold"}, 620, 620, 0, 0},
-                               {"glow", "glow", {"orange"}, 520, 520, 0, 0},
-                               {"left", "stars", {"gold"}, 120, 120, -200, 95},
-                               {"right", "stars", {"gold"}, 120, 120, 200, 95},
-                               {"ribbon", "ribbon-full", {"red"}, 620, 130, 0, -20},
-                               {"word", "title", {"gold", line.word(0)}, 420, 120, 0, 0}};
+                                   {"glow", "glow", {"orange"}, 520, 520, 0, 0},
+                                   {"left", "stars", {"gold"}, 120, 120, -200, 95},
+                                   {"right", "stars", {"gold"}, 120, 120, 200, 95},
+                                   {"ribbon", "ribbon-full", {"red"}, 620, 130, 0, -20},
+                                   {"word", "title", {"gold", line.word(0)}, 420, 120, 0, 0}};
     const std::vector<std::pair<double, double>> sparks = {{-300, 90}, {-180, 190}, {0, 230}, {180, 190}, {300, 90}};
     for (size_t i = 0; i < sparks.size(); ++i)
         parts.push_back({"spark" + std::to_string(i), "stars", {"gold"}, 56, 56, 0, 0});

@@ -87,9 +87,8 @@ Player::Player(const Value& sample)
     for (const auto& [type, places] : sample["formations"].asMap())
         formations[std::stoi(type)] = numbersIn(places);
     for (const auto& [element, combo] : sample["combos"].asMap())
-        combos[std::stoi(element)] = {.level = combo["level"].asInt(),
-                                      .points = combo["points"].asInt(),
-                                      .talents = numbersIn(combo["talents"])};
+        combos[std::stoi(element)] = {
+            .level = combo["level"].asInt(), .points = combo["points"].asInt(), .talents = numbersIn(combo["talents"])};
     for (const auto& [id, stars] : numbersIn(sample["levels"]))
         levels[id] = {.stars = stars};
 

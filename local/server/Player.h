@@ -117,7 +117,7 @@ struct Player : PlayerState
 private:
     void beginDay();
     void sendDailyRewards(); // for the day that is over
-    void rest(); // brings stamina back
+    void rest();             // brings stamina back
 };
 
 OwnedPet newPet(int id);                // as the pet table has it

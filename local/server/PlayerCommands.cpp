@@ -179,7 +179,7 @@ Package showPlayer(Player&, Package& request)
 }
 
 const Commands PLAYER_COMMANDS{
-    {SYNC_DATA, synchronise}, {SAVE_TUTORIAL, saveTutorial}, {RANDOM_NAME, suggestNames}, {CREATE_NAME, createPlayer},
-    {CHANGE_NAME, rename},    {CHANGE_HEAD, changeHead},     {GIFT_CODE, redeemCode},     {RANK_LIST, rankPlayers},
-    {SHOW_PLAYER, showPlayer},
+    {SYNC_DATA, synchronise},    {SAVE_TUTORIAL, saveTutorial}, {RANDOM_NAME, suggestNames},
+    {CREATE_NAME, createPlayer}, {CHANGE_NAME, rename},         {CHANGE_HEAD, changeHead},
+    {GIFT_CODE, redeemCode},     {RANK_LIST, rankPlayers},      {SHOW_PLAYER, showPlayer},
 };

@@ -141,14 +141,8 @@ Package openLeagueBox(Player& player, Package& request)
 }
 
 const Commands TIMED_BATTLE_COMMANDS{
-    {PET_PARK_BATTLE, beginVisit},
-    {PET_PARK_RESULT, finishVisit},
-    {PET_PARK_BOX, openParkBox},
-    {TO_WORLD_BOSS_BATTLE, beginBoss},
-    {WORLD_BOSS_RESULT, hurtBoss},
-    {INFINITE_BATTLE, beginStage},
-    {LEAGUE_BATTLE, beginLeague},
-    {INFINITE_BATTLE_RESULT, winStage},
-    {LEAGUE_BOX, openLeagueBox},
+    {PET_PARK_BATTLE, beginVisit},     {PET_PARK_RESULT, finishVisit},     {PET_PARK_BOX, openParkBox},
+    {TO_WORLD_BOSS_BATTLE, beginBoss}, {WORLD_BOSS_RESULT, hurtBoss},      {INFINITE_BATTLE, beginStage},
+    {LEAGUE_BATTLE, beginLeague},      {INFINITE_BATTLE_RESULT, winStage}, {LEAGUE_BOX, openLeagueBox},
     {LEAGUE_BATTLE_RESULT, winLeague},
 };

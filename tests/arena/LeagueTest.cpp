@@ -1,5 +1,4 @@
 #include "local/replies/League.h"
-#include "shell/GlobalSchedule.h"
 #include "Stage.h"
 #include "arena/LeagueChargeLayer.h"
 #include "arena/LeagueLayer.h"
@@ -9,6 +8,7 @@
 #include "local/replies/Bag.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Items.h"
+#include "shell/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 

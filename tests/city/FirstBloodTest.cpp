@@ -11,10 +11,7 @@ constexpr int RECHARGE = 14, CLOSE = 18;
 class FirstRecharge : public testing::Test
 {
 protected:
-    FirstRecharge()
-    {
-        hub->openPopup(FirstBlood::create());
-    }
+    FirstRecharge() { hub->openPopup(FirstBlood::create()); }
 
     Stage stage;
     BaseLayer* hub = stage.show(make<BaseLayer>());

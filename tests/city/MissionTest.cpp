@@ -17,10 +17,7 @@ constexpr int CANDY = 1112001;
 class MissionScreen : public testing::Test
 {
 protected:
-    MissionScreen()
-    {
-        user->vipLevel = 1;
-    }
+    MissionScreen() { user->vipLevel = 1; }
 
     Mission* open(const TaskLists& tasks)
     {
