@@ -50,7 +50,7 @@ void Advertising::showNext()
         child(MENU)->child(CLOSE)->setPosition(picture->position() + picture->size().center());
         return;
     }
-    removeFromParent();
+    BaseLayer::close();
 }
 
 void Advertising::close()

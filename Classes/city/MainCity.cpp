@@ -186,7 +186,9 @@ void MainCity::autoOpenAdvertising()
 {
     if (user->adList.empty() || tutorial->isActive())
         return;
-    add(Advertising::createWithMap(std::exchange(user->adList, {})))->initUI();
+    Advertising* notices = Advertising::createWithMap(std::exchange(user->adList, {}));
+    openPopup(notices);
+    notices->initUI();
 }
 
 // --- Where it leads

@@ -6,6 +6,7 @@
 #include "city/HubPets.h"
 #include "city/MyInfo.h"
 #include "city/SignLayer.h"
+#include "engine/scene/Stagehand.h"
 #include "local/replies/City.h"
 #include "local/replies/Guild.h"
 #include "login/BlockLayer.h"
@@ -160,6 +161,7 @@ TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
     tutorial->stop();
     city->refreshUI();
     newsIsOpen(true);
+    EXPECT_TRUE(Stagehand::inFront(*stage.find<Advertising>(), *stage.find<SignLayer>()));
     city->setCurrVisit(false);
     city->refreshUI();
     newsIsOpen(false);
