@@ -1,6 +1,6 @@
 // A list of 100 ranking rows that scrolls from its first to its last row and back: time of a frame and draw calls.
 #include "BlockShow.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <benchmark/benchmark.h>
 

@@ -2,7 +2,7 @@
 
 #include "LocalGame.h"
 #include "items/ItemGetEffect.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
 
 #include <algorithm>
 #include <map>

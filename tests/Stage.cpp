@@ -1,11 +1,11 @@
 #include "Stage.h"
 
+#include "app/Session.h"
 #include "login/Tutorial.h"
 #include "net/BattleCipher.h"
+#include "net/Configuration.h"
 #include "net/Message.h"
-#include "shell/Configuration.h"
-#include "shell/Session.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "arena/ArenaBar.h"
 
 #include "items/MoneyTag.h"
-#include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

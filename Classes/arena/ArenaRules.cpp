@@ -2,9 +2,10 @@
 
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/RulesDialog.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/RulesDialog.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,10 +2,10 @@
 
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
-#include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/TitledPanel.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/TitledPanel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -12,12 +12,13 @@
 #include "city/Screens.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Line.h"
-#include "shell/Panel.h"
-#include "shell/Question.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Line.h"
+#include "ui/Panel.h"
+#include "ui/Question.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

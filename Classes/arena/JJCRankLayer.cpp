@@ -1,11 +1,11 @@
 #include "arena/JJCRankLayer.h"
 
-#include "city/PlayerLabels.h"
-#include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/ScreenFrame.h"
-#include "shell/TitledPanel.h"
-#include "shell/Utils.h"
+#include "items/PlayerLabels.h"
+#include "ui/Line.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/TitledPanel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,8 +3,8 @@
 #include "items/Payment.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Utils.h"
 
 namespace
 {

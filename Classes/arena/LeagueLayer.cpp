@@ -7,9 +7,10 @@
 #include "events/DaysLeft.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/DayClock.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/DayClock.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

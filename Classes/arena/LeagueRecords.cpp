@@ -1,7 +1,7 @@
 #include "arena/LeagueRecords.h"
 
 #include "battle/StoredTeams.h"
-#include "shell/CountDown.h"
+#include "ui/CountDown.h"
 
 namespace
 {

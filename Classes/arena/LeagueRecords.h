@@ -1,7 +1,7 @@
 #pragma once
 
-#include "city/PlayerLabels.h"
 #include "engine/base/Value.h"
+#include "items/PlayerLabels.h"
 
 #include <optional>
 

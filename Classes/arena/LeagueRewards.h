@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // What the places of the league earn, each day or at the end of a season.
 enum class LeagueReward

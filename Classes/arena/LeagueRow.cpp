@@ -1,7 +1,8 @@
 #include "arena/LeagueRow.h"
 
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

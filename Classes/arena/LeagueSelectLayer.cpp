@@ -5,9 +5,9 @@
 #include "battle/BattleToken.h"
 #include "city/PlayerCard.h"
 #include "items/Payment.h"
-#include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // What challenges in the league take: an ordinary item, of which a player may buy some each day.
 struct LeagueTickets

@@ -2,9 +2,10 @@
 
 #include "arena/FreePlace.h"
 #include "player/GameUser.h"
-#include "shell/Carry.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Carry.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

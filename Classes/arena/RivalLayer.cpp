@@ -8,9 +8,10 @@
 #include "arena/RivalThrone.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

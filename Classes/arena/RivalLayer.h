@@ -3,7 +3,7 @@
 #include "arena/RivalRing.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 // The ring of rivals: who wins against one on each of its levels may challenge whoever holds the throne.
 class RivalLayer : public HttpDelegate

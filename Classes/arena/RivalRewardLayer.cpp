@@ -4,10 +4,11 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Line.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Line.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

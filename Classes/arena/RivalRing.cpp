@@ -2,10 +2,11 @@
 
 #include "arena/Opponents.h"
 #include "battle/StoredTeams.h"
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "arena/RivalRules.h"
 
 #include "items/RewardIcons.h"
-#include "player/GameUser.h"
-#include "shell/RulesDialog.h"
-#include "shell/Utils.h"
+#include "ui/RulesDialog.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 BaseLayer* createRivalRules(const RivalRing& ring)
 {

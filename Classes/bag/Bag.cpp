@@ -6,8 +6,9 @@
 #include "items/ItemGetEffect.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

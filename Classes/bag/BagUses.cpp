@@ -8,7 +8,7 @@
 #include "city/Jump.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -5,9 +5,10 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Shelf.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Shelf.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

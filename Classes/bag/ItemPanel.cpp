@@ -3,7 +3,8 @@
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // Asks how many of an item the player wants to use at once: all of them, unless the slider is moved.
 //

@@ -8,10 +8,11 @@
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "player/Sums.h"
-#include "shell/Question.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Shelf.h"
-#include "shell/Utils.h"
+#include "ui/Question.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Shelf.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "city/Screens.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 class MoneyTag;
 class StarUpPanel;

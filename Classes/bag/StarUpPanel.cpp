@@ -6,9 +6,10 @@
 #include "draws/ExplorePreview.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <utility>
 

@@ -3,7 +3,7 @@
 #include "draws/DrawOffer.h"
 #include "engine/Engine.h"
 #include "player/LayerRedTips.h"
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 class SpineFile;
 

@@ -7,7 +7,7 @@
 #include "city/MainCity.h"
 #include "guild/GongHuiScene.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "battle/BattleScene.h"
 #include "player/GameUser.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/SpineFile.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,8 +4,9 @@
 #include "battle/BattleSetups.h"
 #include "battle/ComboSkillLayer.h"
 #include "player/GameUser.h"
-#include "shell/LoadBar.h"
-#include "shell/Utils.h"
+#include "ui/LoadBar.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

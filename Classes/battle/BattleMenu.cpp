@@ -2,8 +2,9 @@
 
 #include "battle/BattleScene.h"
 #include "player/GameUser.h"
-#include "shell/UDIDHelpertql.h"
-#include "shell/Utils.h"
+#include "player/UDIDHelpertql.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -7,8 +7,8 @@
 #include "battle/SkillSign.h"
 #include "battle/rules/Field.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -11,7 +11,7 @@
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

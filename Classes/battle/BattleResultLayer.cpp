@@ -4,10 +4,11 @@
 #include "battle/ResultBoxes.h"
 #include "battle/ResultPanels.h"
 #include "city/MainCity.h"
+#include "city/UserLvUpdata.h"
 #include "player/GameUser.h"
-#include "shell/SpineFile.h"
-#include "shell/UserLvUpdata.h"
-#include "shell/Utils.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -10,9 +10,9 @@
 #include "battle/ComboSpine.h"
 #include "battle/rules/Field.h"
 #include "login/BlockLayer.h"
-#include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <cstdarg>
 

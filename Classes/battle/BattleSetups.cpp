@@ -6,7 +6,8 @@
 #include "engine/base/Text.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

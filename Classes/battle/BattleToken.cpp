@@ -1,8 +1,8 @@
 #include "battle/BattleToken.h"
 
 #include "net/BattleCipher.h"
+#include "net/Configuration.h"
 #include "player/GameUser.h"
-#include "shell/Configuration.h"
 
 bool takeBattleToken(Package& reply)
 {

@@ -1,8 +1,8 @@
 #include "battle/ComboSkillLayer.h"
 
 #include "battle/BattleScene.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/TileSelection.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 #include <array>
 #include <vector>

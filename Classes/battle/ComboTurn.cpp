@@ -2,8 +2,9 @@
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,8 +3,8 @@
 #include "battle/BattlePet.h"
 #include "battle/BattleScene.h"
 #include "battle/PetStatus.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <cstdlib>

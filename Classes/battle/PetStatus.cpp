@@ -2,8 +2,8 @@
 
 #include "battle/BattlePet.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,9 +4,10 @@
 #include "items/Payment.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Question.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Question.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

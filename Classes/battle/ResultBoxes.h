@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/rules/BattleType.h"
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // The three boxes under a victory in the pet park or the league, on a panel that has its size already.
 class ResultBoxes : public Pane

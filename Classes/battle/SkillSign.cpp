@@ -3,8 +3,8 @@
 #include "battle/BattleGuide.h"
 #include "battle/BattlePet.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 namespace
 {

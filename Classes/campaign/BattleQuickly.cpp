@@ -1,11 +1,12 @@
 #include "campaign/BattleQuickly.h"
 
 #include "campaign/RaidMap.h"
+#include "city/UserLvUpdata.h"
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/UserLvUpdata.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

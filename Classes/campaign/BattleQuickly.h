@@ -1,7 +1,7 @@
 #pragma once
 
 #include "campaign/SweepRows.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // What a sweep gave, round after round. A tap skips to the end. Then the player can look at the rewards and, if they
 // want, sweep the same level again: that presses the button of the map below.

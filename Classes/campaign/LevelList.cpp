@@ -2,8 +2,9 @@
 
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/BaseLayer.h"
-#include "shell/Utils.h"
+#include "ui/BaseLayer.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -7,8 +7,9 @@
 #include "items/RewardIcons.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,7 +2,8 @@
 
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

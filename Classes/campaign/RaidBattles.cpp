@@ -13,8 +13,9 @@
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
 #include "player/Progress.h"
-#include "shell/Locks.h"
-#include "shell/Utils.h"
+#include "ui/Locks.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -8,10 +8,11 @@
 #include "campaign/RaidStarAward.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Locks.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Locks.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "login/GuidedMap.h"
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 class ChapterMap;
 class LevelList;

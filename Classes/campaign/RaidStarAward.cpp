@@ -5,8 +5,9 @@
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

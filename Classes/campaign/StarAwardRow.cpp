@@ -2,8 +2,9 @@
 
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/Meter.h"
-#include "shell/Utils.h"
+#include "ui/Meter.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,9 +3,9 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "net/Package.h"
-#include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

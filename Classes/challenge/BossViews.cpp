@@ -1,11 +1,12 @@
 #include "challenge/BossViews.h"
 
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,9 +1,10 @@
 #include "challenge/BuffCards.h"
 
 #include "player/GameUser.h"
-#include "shell/BaseLayer.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/BaseLayer.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

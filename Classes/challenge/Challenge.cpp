@@ -11,10 +11,10 @@
 #include "items/RewardIcons.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Locks.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Locks.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

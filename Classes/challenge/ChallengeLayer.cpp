@@ -4,9 +4,10 @@
 #include "items/RewardIcons.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 #include <map>
 #include <set>

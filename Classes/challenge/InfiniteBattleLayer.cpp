@@ -9,10 +9,11 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/Line.h"
-#include "shell/ScreenFrame.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/ScreenFrame.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

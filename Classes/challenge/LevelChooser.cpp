@@ -4,8 +4,9 @@
 #include "battle/BattleToken.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

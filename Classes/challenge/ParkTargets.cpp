@@ -1,10 +1,10 @@
 #include "challenge/ParkTargets.h"
 
-#include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/SpineFile.h"
-#include "shell/TitledPanel.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/TitledPanel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -8,10 +8,11 @@
 #include "formation/FormationBoard.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/RulesDialog.h"
-#include "shell/ScreenFrame.h"
-#include "shell/TitledPanel.h"
-#include "shell/Utils.h"
+#include "ui/RulesDialog.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/TitledPanel.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -9,8 +9,9 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/CountDown.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

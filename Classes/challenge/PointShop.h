@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // What the points of the endless battle buy: first the goods that are there for a time only, then others, which the
 // player can have replaced. The server decides what is on offer.

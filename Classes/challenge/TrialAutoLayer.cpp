@@ -6,11 +6,12 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Panel.h"
-#include "shell/Question.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Panel.h"
+#include "ui/Question.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

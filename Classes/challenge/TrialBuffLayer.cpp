@@ -2,8 +2,9 @@
 
 #include "challenge/BuffCards.h"
 #include "player/GameUser.h"
-#include "shell/Question.h"
-#include "shell/Utils.h"
+#include "ui/Question.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -11,12 +11,13 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Effects.h"
-#include "shell/Question.h"
-#include "shell/RulesDialog.h"
-#include "shell/ScreenFrame.h"
-#include "shell/TitledPanel.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Question.h"
+#include "ui/RulesDialog.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/TitledPanel.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "challenge/TrialPath.h"
 
-#include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #include "challenge/TrialPopup.h"
 
-#include "shell/Backdrop.h"
-#include "shell/TitledPanel.h"
+#include "ui/Backdrop.h"
+#include "ui/TitledPanel.h"
 
 namespace
 {

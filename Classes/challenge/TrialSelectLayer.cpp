@@ -2,14 +2,15 @@
 
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
-#include "city/PlayerLabels.h"
 #include "city/Screens.h"
 #include "formation/FormationBar.h"
+#include "items/PlayerLabels.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

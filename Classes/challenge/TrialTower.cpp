@@ -4,7 +4,7 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -7,11 +7,12 @@
 #include "net/HttpConn.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Effects.h"
-#include "shell/RulesDialog.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Effects.h"
+#include "ui/RulesDialog.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,8 +3,9 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // The server's notices after the login: whole pictures, one after the other, each with a button that closes it.
 //

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // What the first recharge brings, for players who have never bought diamonds, and the way there.
 class FirstBlood : public BaseLayer

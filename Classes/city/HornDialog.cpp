@@ -3,9 +3,10 @@
 #include "city/TalkInput.h"
 #include "city/TalkLayer.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

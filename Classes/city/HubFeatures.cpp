@@ -19,7 +19,8 @@
 #include "events/TuanGouLayer.h"
 #include "events/ZcmLayer.h"
 #include "player/GameUser.h"
-#include "shell/Locks.h"
+#include "ui/Locks.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

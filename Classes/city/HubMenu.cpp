@@ -3,9 +3,9 @@
 #include "login/BlockLayer.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
-#include "shell/RedTips.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/RedTips.h"
+#include "ui/SpineFile.h"
+#include "ui/Utils.h"
 
 #include <cmath>
 

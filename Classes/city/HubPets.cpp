@@ -4,10 +4,11 @@
 #include "city/Screens.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
-#include "shell/Effects.h"
-#include "shell/RedTips.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/RedTips.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

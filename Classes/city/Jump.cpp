@@ -1,7 +1,7 @@
 #include "city/Jump.h"
 
 #include "city/MainCity.h"
-#include "shell/Locks.h"
+#include "ui/Locks.h"
 
 bool Jump::follow(BaseLayer* layer) const
 {

@@ -4,8 +4,8 @@
 #include "engine/Engine.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,7 +3,8 @@
 #include "city/MailRecord.h"
 #include "engine/Engine.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

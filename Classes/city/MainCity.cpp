@@ -9,14 +9,14 @@
 #include "city/PlayerPanel.h"
 #include "city/Screens.h"
 #include "city/TalkLayer.h"
+#include "city/TopLayer.h"
 #include "guild/GongHuiListLayer.h"
 #include "guild/GongHuiScene.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/Dialog.h"
-#include "shell/TopLayer.h"
-#include "shell/Utils.h"
+#include "ui/Dialog.h"
+#include "ui/Utils.h"
 
 #include <utility>
 

@@ -3,7 +3,7 @@
 #include "net/HttpConn.h"
 #include "net/HttpDelegate.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <cinttypes>
 

@@ -1,14 +1,14 @@
 #include "city/Mission.h"
 
 #include "city/MissionRow.h"
+#include "city/UserLvUpdata.h"
 #include "items/ItemGetEffect.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/ScreenFrame.h"
-#include "shell/UserLvUpdata.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,7 +3,7 @@
 #include "city/MissionRecords.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 // The task screen: what there is to do, how far the player is and what it brings. Finished tasks are claimed here, one
 // by one or all of today's at once; from the others a button leads to where they are done.

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

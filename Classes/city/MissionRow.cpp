@@ -4,8 +4,9 @@
 #include "engine/scene/Clipper.h"
 #include "engine/scene/NineSlice.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -6,10 +6,11 @@
 #include "items/Rewards.h"
 #include "login/NoticeBoard.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
-#include "shell/Meter.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Backdrop.h"
+#include "ui/Meter.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

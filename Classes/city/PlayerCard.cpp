@@ -1,11 +1,12 @@
 #include "city/PlayerCard.h"
 
-#include "city/PlayerLabels.h"
 #include "city/ShowPlayerLayer.h"
+#include "items/PlayerLabels.h"
 #include "net/HttpDelegate.h"
 #include "player/GameUser.h"
 #include "player/IconParts.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

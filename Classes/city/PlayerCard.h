@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/Package.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 #include <map>
 #include <string>

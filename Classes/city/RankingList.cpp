@@ -1,10 +1,11 @@
 #include "city/RankingList.h"
 
 #include "city/PlayerCard.h"
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 struct RankRecord
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 // The lists of the best players. The number is the tag of the list's tab and goes on the wire.
 enum RankType : int

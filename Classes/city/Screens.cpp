@@ -18,6 +18,7 @@
 #include "talents/IntimacyLayer.h"
 #include "talents/TalentLayer.h"
 #include "training/TrainLayer.h"
+#include "ui/Texts.h"
 
 BaseLayer* Screens::draws()
 {

@@ -2,7 +2,8 @@
 
 #include "city/PlayerCard.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
 
 namespace
 {

@@ -3,9 +3,10 @@
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

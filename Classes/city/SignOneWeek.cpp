@@ -5,8 +5,9 @@
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,6 +1,7 @@
 #include "city/TalkInput.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {

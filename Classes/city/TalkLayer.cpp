@@ -6,8 +6,9 @@
 #include "city/TalkWindow.h"
 #include "net/HttpConn.h"
 #include "player/GameUser.h"
-#include "shell/Locks.h"
-#include "shell/Utils.h"
+#include "ui/Locks.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "city/TalkRow.h"
 
 #include "city/ChatMessage.h"
-#include "city/PlayerLabels.h"
-#include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "items/PlayerLabels.h"
+#include "ui/Effects.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -3,7 +3,8 @@
 #include "city/TalkInput.h"
 #include "city/TalkRow.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

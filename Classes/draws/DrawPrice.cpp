@@ -3,7 +3,8 @@
 #include "engine/Engine.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
 
 namespace
 {

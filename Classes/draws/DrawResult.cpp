@@ -6,7 +6,8 @@
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
 #include "player/Progress.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,10 +3,11 @@
 #include "draws/PetComboResult.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
-#include "shell/Effects.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Backdrop.h"
+#include "ui/Effects.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <cmath>

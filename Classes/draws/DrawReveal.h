@@ -1,7 +1,7 @@
 #pragma once
 
 #include "draws/DrawResult.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 class SpineFile;
 

@@ -7,10 +7,11 @@
 #include "items/Payment.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Question.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Question.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "draws/DrawOffer.h"
-#include "shell/BaseLayer.h"
-#include "shell/TabBar.h"
+#include "ui/BaseLayer.h"
+#include "ui/TabBar.h"
 
 class TitledPanel;
 

@@ -2,10 +2,11 @@
 
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
-#include "shell/Effects.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Backdrop.h"
+#include "ui/Effects.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <array>
 

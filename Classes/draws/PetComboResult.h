@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // A pet that the player has just got, with all that is special about it. It stays until they confirm; one that was
 // drawn goes by itself.

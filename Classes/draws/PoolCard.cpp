@@ -3,8 +3,9 @@
 #include "draws/DrawPrice.h"
 #include "draws/Explore.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

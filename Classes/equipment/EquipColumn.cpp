@@ -1,6 +1,7 @@
 #include "equipment/EquipColumn.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {

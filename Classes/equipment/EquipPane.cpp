@@ -5,8 +5,9 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

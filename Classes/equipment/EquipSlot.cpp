@@ -1,8 +1,8 @@
 #include "equipment/EquipSlot.h"
 
 #include "player/GameUser.h"
-#include "shell/Locks.h"
-#include "shell/Utils.h"
+#include "ui/Locks.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,8 +4,9 @@
 #include "items/Payment.h"
 #include "pets/Bonds.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // Raises a piece by a star, for items and gold. Its stars may hold a bond with the pet.
 namespace

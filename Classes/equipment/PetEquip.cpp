@@ -3,7 +3,7 @@
 #include "equipment/EquipPane.h"
 #include "equipment/EquipSlot.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,7 +4,8 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -3,8 +3,9 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // Two kinds of activities: rewards for what the player has reached, and things that can be exchanged for others.
 namespace

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/ActivityState.h"
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // What the tabs of the activities screen show, each in a source file of its own. They note in the given record what the
 // player takes. An activity is named by its id in the table OperatingData.

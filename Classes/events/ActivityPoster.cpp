@@ -1,7 +1,8 @@
 #include "events/ActivityPanes.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // An activity of which there is only to be told.
 namespace

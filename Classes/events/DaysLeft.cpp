@@ -1,10 +1,10 @@
 #include "events/DaysLeft.h"
 
 #include "engine/Engine.h"
-#include "player/GameUser.h"
-#include "shell/DayClock.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/DayClock.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

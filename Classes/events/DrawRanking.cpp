@@ -1,9 +1,10 @@
 #include "events/DrawRanking.h"
 
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

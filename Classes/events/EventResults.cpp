@@ -1,6 +1,6 @@
 #include "events/EventResults.h"
 
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "items/RewardIcons.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -6,10 +6,10 @@
 #include "items/ItemLabels.h"
 #include "items/MoneyTag.h"
 #include "items/RewardIcons.h"
-#include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,8 +1,9 @@
 #include "events/ActivityPanes.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // Bought once for diamonds, it pays more of them at each of some levels.
 namespace

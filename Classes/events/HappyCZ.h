@@ -3,8 +3,8 @@
 #include "events/EventGoal.h"
 #include "items/ClaimSign.h"
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
-#include "shell/TitledPanel.h"
+#include "ui/TabBar.h"
+#include "ui/TitledPanel.h"
 
 #include <set>
 

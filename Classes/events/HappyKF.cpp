@@ -8,8 +8,9 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

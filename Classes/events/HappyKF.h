@@ -1,8 +1,8 @@
 #pragma once
 
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
-#include "shell/TitledPanel.h"
+#include "ui/TabBar.h"
+#include "ui/TitledPanel.h"
 
 #include <map>
 #include <set>

@@ -2,8 +2,8 @@
 
 #include "events/RacePages.h"
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
-#include "shell/TitledPanel.h"
+#include "ui/TabBar.h"
+#include "ui/TitledPanel.h"
 
 // A race between the players of a new server, for power or through the campaign: what the best ones get, who they are
 // now, and the rules.

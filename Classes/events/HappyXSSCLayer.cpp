@@ -13,12 +13,13 @@
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "player/Sums.h"
-#include "shell/CountDown.h"
-#include "shell/DayClock.h"
-#include "shell/Panel.h"
-#include "shell/RulesDialog.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/DayClock.h"
+#include "ui/Panel.h"
+#include "ui/RulesDialog.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,7 +3,7 @@
 #include "draws/DrawResult.h"
 #include "events/EventResults.h"
 #include "net/HttpDelegate.h"
-#include "shell/TitledPanel.h"
+#include "ui/TitledPanel.h"
 
 #include <set>
 

@@ -2,9 +2,9 @@
 
 #include "events/ActivityPanes.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/UDIDHelpertql.h"
-#include "shell/Utils.h"
+#include "player/UDIDHelpertql.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Utils.h"
 
 namespace
 {

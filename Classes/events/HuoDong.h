@@ -3,8 +3,8 @@
 #include "events/ActivityState.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
-#include "shell/Pane.h"
-#include "shell/TabBar.h"
+#include "ui/Pane.h"
+#include "ui/TabBar.h"
 
 // The timed activities, a tab for each. Three are always there: free stamina, month cards and the growth fund.
 class HuoDong : public HttpDelegate

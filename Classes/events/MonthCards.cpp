@@ -4,8 +4,9 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -5,9 +5,10 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/CountDown.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

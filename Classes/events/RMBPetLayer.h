@@ -2,7 +2,7 @@
 
 #include "items/ClaimSign.h"
 #include "net/HttpDelegate.h"
-#include "shell/TitledPanel.h"
+#include "ui/TitledPanel.h"
 
 // A pet as a present: whoever has bought so many diamonds during the event can claim it once.
 class RMBPetLayer : public HttpDelegate

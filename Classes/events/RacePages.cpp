@@ -1,11 +1,11 @@
 #include "events/RacePages.h"
 
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 #include "items/RewardIcons.h"
 #include "net/JSONTools.h"
-#include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

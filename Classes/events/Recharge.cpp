@@ -5,9 +5,10 @@
 #include "events/VipBar.h"
 #include "events/VipPages.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Shelf.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Shelf.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,9 +4,10 @@
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

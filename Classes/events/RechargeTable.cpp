@@ -1,7 +1,7 @@
 #include "events/RechargeTable.h"
 
 #include "net/JSONTools.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

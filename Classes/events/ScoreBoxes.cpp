@@ -1,8 +1,8 @@
 #include "events/ScoreBoxes.h"
 
 #include "events/StepBar.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 namespace
 {

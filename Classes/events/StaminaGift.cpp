@@ -1,7 +1,8 @@
 #include "events/ActivityPanes.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // At some hours of the day there is stamina to be had.
 namespace

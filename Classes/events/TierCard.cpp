@@ -1,7 +1,8 @@
 #include "events/TierCard.h"
 
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -6,10 +6,11 @@
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/CountDown.h"
-#include "shell/DayClock.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/CountDown.h"
+#include "ui/DayClock.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,9 +2,10 @@
 
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Line.h"
-#include "shell/Meter.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Meter.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,8 +3,9 @@
 #include "items/MoneyTag.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,8 +4,9 @@
 #include "items/Rewards.h"
 #include "login/BlockLayer.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

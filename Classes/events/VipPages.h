@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // What each VIP level brings, a page for each, with arrows that turn them. The levels' gifts are bought here.
 class VipPages : public Pane

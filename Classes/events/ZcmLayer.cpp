@@ -6,9 +6,10 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/DayClock.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/DayClock.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

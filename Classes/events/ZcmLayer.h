@@ -2,7 +2,7 @@
 
 #include "events/EventResults.h"
 #include "net/HttpDelegate.h"
-#include "shell/TitledPanel.h"
+#include "ui/TitledPanel.h"
 
 #include <optional>
 

@@ -1,7 +1,8 @@
 #include "formation/ComboList.h"
 
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "formation/ComboList.h"
 #include "formation/FormationBoard.h"
-#include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #include "formation/FormationBar.h"
 
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,9 +1,9 @@
 #include "formation/FormationBoard.h"
 
 #include "player/GameUser.h"
-#include "shell/Carry.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Carry.h"
+#include "ui/SpineFile.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -7,8 +7,9 @@
 #include "pets/PetInfoLayer.h"
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

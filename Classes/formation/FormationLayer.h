@@ -1,7 +1,7 @@
 #pragma once
 
 #include "player/LayerRedTips.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 class FormationBar;
 class PetInfoLayer;

@@ -2,9 +2,10 @@
 
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
-#include "shell/Meter.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Meter.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,8 +4,9 @@
 #include "guild/GuildRecord.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

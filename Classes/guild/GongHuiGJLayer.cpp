@@ -4,7 +4,8 @@
 #include "guild/TrainingSlots.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/ScreenFrame.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "guild/GuildMates.h"
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 class TrainingSlots;
 

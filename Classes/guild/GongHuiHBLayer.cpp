@@ -4,8 +4,8 @@
 #include "guild/PacketGrabbing.h"
 #include "guild/PacketSending.h"
 #include "guild/SystemPackets.h"
-#include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
 
 namespace
 {

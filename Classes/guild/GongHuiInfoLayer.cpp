@@ -2,7 +2,7 @@
 
 #include "guild/GuildPanes.h"
 #include "guild/GuildParts.h"
-#include "shell/ScreenFrame.h"
+#include "ui/ScreenFrame.h"
 
 bool GongHuiInfoLayer::init()
 {

@@ -2,7 +2,7 @@
 
 #include "guild/GuildRecord.h"
 #include "net/HttpDelegate.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 class GuildPane;
 

@@ -3,7 +3,7 @@
 #include "guild/GuildFounding.h"
 #include "guild/GuildPages.h"
 #include "guild/GuildParts.h"
-#include "shell/ScreenFrame.h"
+#include "ui/ScreenFrame.h"
 
 GongHuiListLayer* GongHuiListLayer::create(Package& reply)
 {

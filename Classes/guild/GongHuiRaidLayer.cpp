@@ -4,10 +4,10 @@
 #include "formation/FormationBar.h"
 #include "guild/GongHuiRaidReadyLayer.h"
 #include "guild/RaidStages.h"
-#include "player/GameUser.h"
-#include "shell/RulesDialog.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/RulesDialog.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -5,9 +5,9 @@
 #include "guild/GuildParts.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
-#include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

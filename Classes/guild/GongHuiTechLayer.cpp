@@ -2,9 +2,9 @@
 
 #include "guild/DonationDialog.h"
 #include "guild/GuildParts.h"
-#include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,7 +3,8 @@
 #include "guild/GuildParts.h"
 #include "items/ItemGetEffect.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
 
 namespace
 {

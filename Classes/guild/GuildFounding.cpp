@@ -8,6 +8,7 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
+#include "ui/Texts.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // Founds a guild: its name, its sign and what that costs.
 class GuildFounding : public Pane

@@ -1,8 +1,8 @@
 #include "guild/GuildIconDialog.h"
 
 #include "guild/GuildRecord.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,6 +2,7 @@
 
 #include "guild/GuildParts.h"
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

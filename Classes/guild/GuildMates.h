@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/GuildRecord.h"
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 struct GuildMate
 {

@@ -5,7 +5,8 @@
 #include "guild/GuildParts.h"
 #include "guild/MemberCard.h"
 #include "player/GameUser.h"
-#include "shell/Question.h"
+#include "ui/Question.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

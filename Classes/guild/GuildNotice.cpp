@@ -1,8 +1,8 @@
 #include "guild/GuildNotice.h"
 
-#include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

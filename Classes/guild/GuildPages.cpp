@@ -4,6 +4,7 @@
 #include "guild/GuildParts.h"
 #include "guild/GuildRecord.h"
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // All guilds of the server, page by page. The player asks to join one.
 class GuildPages : public Pane

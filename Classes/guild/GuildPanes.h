@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/GuildRecord.h"
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // The tabs of the guild's own screen, each in a source file of its own. Both show the record that the screen keeps, and
 // change it with what the server accepts.

@@ -1,6 +1,7 @@
 #include "guild/GuildParts.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {

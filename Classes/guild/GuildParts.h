@@ -1,9 +1,9 @@
 #pragma once
 
-#include "city/PlayerLabels.h"
-#include "shell/Meter.h"
-#include "shell/TabBar.h"
-#include "shell/Utils.h"
+#include "items/PlayerLabels.h"
+#include "ui/Meter.h"
+#include "ui/TabBar.h"
+#include "ui/Utils.h"
 
 // What the screens of the guild have in common.
 

@@ -1,6 +1,7 @@
 #include "guild/GuildRecord.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

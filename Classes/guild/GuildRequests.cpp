@@ -4,6 +4,7 @@
 #include "guild/GuildParts.h"
 #include "guild/GuildSettings.h"
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "guild/GuildTech.h"
 
 #include "net/JSONTools.h"
-#include "player/GameUser.h"
-#include "shell/Meter.h"
-#include "shell/Utils.h"
+#include "ui/Meter.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

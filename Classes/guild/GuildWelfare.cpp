@@ -1,8 +1,8 @@
 #include "guild/GuildWelfare.h"
 
 #include "items/RewardIcons.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,8 +2,8 @@
 
 #include "city/PlayerCard.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,6 +4,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/RedPackets.h"
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 #include <array>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/Pane.h"
+#include "ui/Pane.h"
 
 // Where a member sends red packets to the guild, a few a day: the three kinds, each with two sizes to choose from.
 class PacketSending : public Pane

@@ -3,7 +3,7 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

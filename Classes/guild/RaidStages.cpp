@@ -5,7 +5,8 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/IconParts.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,8 +2,9 @@
 
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/RulesDialog.h"
-#include "shell/Utils.h"
+#include "ui/RulesDialog.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,8 +4,9 @@
 #include "items/ItemGetEffect.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
-#include "shell/Effects.h"
+#include "ui/Backdrop.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
 
 namespace
 {

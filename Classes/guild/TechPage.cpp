@@ -2,8 +2,8 @@
 
 #include "guild/GuildParts.h"
 #include "guild/GuildTech.h"
-#include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -5,8 +5,9 @@
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Question.h"
-#include "shell/RulesDialog.h"
+#include "ui/Question.h"
+#include "ui/RulesDialog.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -3,8 +3,8 @@
 #include "engine/scene/Menu.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
-#include "shell/BaseLayer.h"
-#include "shell/Utils.h"
+#include "ui/BaseLayer.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

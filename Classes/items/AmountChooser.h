@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Label.h"
-#include "shell/HeldFinger.h"
+#include "ui/HeldFinger.h"
 
 // Chooses how many: a tap on minus or plus steps by one, a finger that stays there goes on stepping, and a button takes
 // the most. Placed by the middle of its number. Waits while the buttons of its dialog are off.

@@ -4,8 +4,8 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Utils.h"
 
 namespace
 {

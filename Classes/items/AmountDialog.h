@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
-#include "shell/TitledPanel.h"
+#include "ui/BaseLayer.h"
+#include "ui/TitledPanel.h"
 
 class AmountChooser;
 class MoneyTag;

@@ -1,6 +1,6 @@
 #include "items/ClaimSign.h"
 
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 ClaimSign* ClaimSign::create(ClaimState state, const Look& look, MenuItem::Pressed claim)
 {

@@ -5,9 +5,10 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Line.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,8 +1,9 @@
 #include "items/GainGotoLayer.h"
 
 #include "player/GameUser.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

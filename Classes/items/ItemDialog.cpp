@@ -3,8 +3,9 @@
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

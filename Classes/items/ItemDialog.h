@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 #include <functional>
 

@@ -4,9 +4,10 @@
 #include "items/ItemLabels.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Backdrop.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

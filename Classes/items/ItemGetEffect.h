@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // Shows the player what they have just received, five things a page, until they confirm. It changes nothing: whoever
 // opens it has already given the rewards. The list holds ids and counts in turn.

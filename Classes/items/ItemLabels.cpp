@@ -1,7 +1,8 @@
 #include "items/ItemLabels.h"
 
 #include "player/GameUser.h"
-#include "shell/Line.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -3,7 +3,8 @@
 #include "city/Mission.h"
 #include "city/Screens.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Sprite.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "items/ItemGetChannel.h"
 #include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Utils.h"
 
 namespace
 {

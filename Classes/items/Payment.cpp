@@ -4,7 +4,8 @@
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
-#include "shell/Question.h"
+#include "ui/Question.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // Whether the player has that much of each: ids of currencies or items, and amounts, in turn. If not, they learn what
 // to do: gold and stamina are offered on the spot, diamonds on the recharge screen, and of all else a tip says what is

@@ -2,7 +2,7 @@
 
 #include "items/ItemDialog.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -4,9 +4,9 @@
 #include "login/Speech.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
-#include "shell/BaseLayer.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/BaseLayer.h"
+#include "ui/Effects.h"
+#include "ui/Utils.h"
 
 #include <cmath>
 

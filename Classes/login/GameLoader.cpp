@@ -3,10 +3,10 @@
 #include "city/MainCity.h"
 #include "engine/Engine.h"
 #include "login/CommonSheets.h"
+#include "net/Configuration.h"
 #include "net/HttpConn.h"
 #include "player/GameUser.h"
-#include "shell/Configuration.h"
-#include "shell/LoadBar.h"
+#include "ui/LoadBar.h"
 
 namespace
 {

@@ -1,5 +1,7 @@
 #include "login/LoadScene.h"
 
+#include "app/ChannelNotifiers.h"
+#include "app/Session.h"
 #include "login/GameLoader.h"
 #include "login/LoginDialog.h"
 #include "login/LoginMenu.h"
@@ -7,12 +9,10 @@
 #include "login/NoticeBoard.h"
 #include "login/ResourceUpdate.h"
 #include "login/ServerListLayer.h"
-#include "net/ChannelNotifiers.h"
+#include "net/Configuration.h"
 #include "net/HttpConn.h"
 #include "player/GameUser.h"
-#include "shell/Configuration.h"
-#include "shell/Session.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "login/LoginDialog.h"
 
 #include "engine/Engine.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

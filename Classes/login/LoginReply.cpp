@@ -3,11 +3,11 @@
 #include "login/LoginLog.h"
 #include "login/Tutorial.h"
 #include "net/BattleCipher.h"
+#include "net/Configuration.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
 #include "player/PetRecord.h"
-#include "shell/Configuration.h"
 
 #include <algorithm>
 

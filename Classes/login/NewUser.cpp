@@ -2,8 +2,9 @@
 
 #include "city/MainCity.h"
 #include "player/GameUser.h"
-#include "shell/Backdrop.h"
-#include "shell/Utils.h"
+#include "ui/Backdrop.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <cmath>
 

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "login/LoginDialog.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

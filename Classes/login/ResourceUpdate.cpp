@@ -1,9 +1,9 @@
 #include "login/ResourceUpdate.h"
 
 #include "engine/Engine.h"
-#include "shell/Configuration.h"
-#include "shell/LoadBar.h"
-#include "shell/Utils.h"
+#include "net/Configuration.h"
+#include "ui/LoadBar.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <iterator>

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "net/Package.h"
-#include "shell/UDIDHelpertql.h"
+#include "player/UDIDHelpertql.h"
 
 namespace
 {

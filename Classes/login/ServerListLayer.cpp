@@ -1,6 +1,6 @@
 #include "login/ServerListLayer.h"
 
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

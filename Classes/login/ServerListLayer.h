@@ -1,7 +1,7 @@
 #pragma once
 
 #include "login/ServerList.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // All servers, in zones of ten, for a player who wants another one than the login screen offers. A tap on a server
 // chooses it and leads back.

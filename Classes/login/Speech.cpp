@@ -1,7 +1,7 @@
 #include "login/Speech.h"
 
-#include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // A moment of nothing between a log-out and a fresh loading scene.
 class TempScene : public BaseLayer

@@ -1,11 +1,11 @@
 #include "net/HttpConn.h"
 
+#include "app/Session.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
 #include "net/HttpDelegate.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
-#include "shell/Session.h"
 
 #include <cinttypes>
 #include <deque>

@@ -1,7 +1,7 @@
 #include "net/HttpDelegate.h"
 
 #include "net/HttpConn.h"
-#include "player/GameUser.h"
+#include "ui/Texts.h"
 
 void HttpDelegate::requestFinished(Package*, std::string) {}
 

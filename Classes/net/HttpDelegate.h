@@ -3,7 +3,7 @@
 #include "net/HttpOrder.h"
 #include "net/Message.h"
 #include "net/Package.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // A screen that talks to the server.
 //

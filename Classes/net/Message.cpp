@@ -2,12 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "net/BattleCipher.h"
+#include "net/Configuration.h"
 #include "net/HttpConn.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Configuration.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <cinttypes>

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {

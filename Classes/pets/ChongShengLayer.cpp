@@ -6,12 +6,13 @@
 #include "pets/RebirthPet.h"
 #include "pets/RebirthPreview.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Line.h"
-#include "shell/RulesDialog.h"
-#include "shell/ScreenFrame.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Line.h"
+#include "ui/RulesDialog.h"
+#include "ui/ScreenFrame.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -5,7 +5,8 @@
 #include "pets/PetEvoUpdata.h"
 #include "pets/Talents.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // Brings a pet to its next form, for items and gold. Some forms open a talent: all of them are listed, and those that
 // are open stand out.

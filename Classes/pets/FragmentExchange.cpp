@@ -2,9 +2,10 @@
 
 #include "player/GameUser.h"
 #include "player/IconParts.h"
-#include "shell/Effects.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -7,9 +7,10 @@
 #include "player/GrowthRules.h"
 #include "player/IconParts.h"
 #include "player/Sums.h"
-#include "shell/HeldFinger.h"
-#include "shell/Meter.h"
-#include "shell/Utils.h"
+#include "ui/HeldFinger.h"
+#include "ui/Meter.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <array>
 

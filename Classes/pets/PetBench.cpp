@@ -3,8 +3,8 @@
 #include "pets/PetShowLayer.h"
 #include "pets/PetStrip.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <cmath>

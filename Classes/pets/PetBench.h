@@ -2,8 +2,8 @@
 
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
-#include "shell/Pane.h"
-#include "shell/TabBar.h"
+#include "ui/Pane.h"
+#include "ui/TabBar.h"
 
 class PetBench;
 class PetShowLayer;

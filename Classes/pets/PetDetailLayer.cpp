@@ -4,9 +4,10 @@
 #include "pets/PetInfoLayer.h"
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/TitledPanel.h"
-#include "shell/Utils.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/TitledPanel.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,7 +2,8 @@
 
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/SuccessPopup.h"
+#include "ui/SuccessPopup.h"
 
 // A pet has evolved: its head and attributes before and after, and the talent that this has opened.
 class PetEvoUpdata : public SuccessPopup

@@ -6,8 +6,9 @@
 #include "pets/Talents.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Panel.h"
-#include "shell/Utils.h"
+#include "ui/Panel.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,6 +2,7 @@
 
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
+#include "ui/Texts.h"
 
 Label* createPetName(const std::string& petID, TextStyle style)
 {

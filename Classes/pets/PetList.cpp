@@ -8,9 +8,10 @@
 #include "player/GameUser.h"
 #include "player/PetFragments.h"
 #include "player/PetRecord.h"
-#include "shell/Locks.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
+#include "ui/Locks.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <array>

@@ -6,8 +6,9 @@
 #include "player/IconParts.h"
 #include "player/LayerRedTips.h"
 #include "player/PetFragments.h"
-#include "shell/Meter.h"
-#include "shell/Utils.h"
+#include "ui/Meter.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 
 #include "pets/GrowthPanes.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,9 +2,10 @@
 
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
-#include "shell/Effects.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,11 +3,11 @@
 #include "items/RewardIcons.h"
 #include "pets/PetLabels.h"
 #include "pets/RebirthPet.h"
-#include "player/GameUser.h"
-#include "shell/Line.h"
-#include "shell/Panel.h"
-#include "shell/Question.h"
-#include "shell/Utils.h"
+#include "ui/Line.h"
+#include "ui/Panel.h"
+#include "ui/Question.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "pets/RebirthOffer.h"
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 class TitledPanel;
 

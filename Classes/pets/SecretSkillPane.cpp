@@ -5,9 +5,10 @@
 #include "player/GrowthRules.h"
 #include "player/Progress.h"
 #include "player/Sums.h"
-#include "shell/Effects.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // The four secret skills of a pet. Each opens at a star of its own and is then raised level by level, for gold and for
 // coins of the arena or of the trials.

@@ -4,8 +4,9 @@
 #include "pets/SkillTexts.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // What the pet's own skill does, and raising it by one level or by ten, for gold.
 namespace

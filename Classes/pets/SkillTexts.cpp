@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
+#include "ui/Texts.h"
 
 namespace
 {

@@ -6,7 +6,8 @@
 #include "pets/PetLabels.h"
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 // Raises a pet by a star, for fragments of its own and gold. Some pets awaken at a certain star: their special skill
 // becomes another one.

@@ -1,6 +1,7 @@
 #include "pets/Talents.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {

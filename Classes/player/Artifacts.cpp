@@ -1,6 +1,6 @@
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <vector>

@@ -2,7 +2,7 @@
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
 #include "player/Sums.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

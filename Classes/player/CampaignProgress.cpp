@@ -1,6 +1,6 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

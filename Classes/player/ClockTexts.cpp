@@ -1,7 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
 
 #include <algorithm>
 

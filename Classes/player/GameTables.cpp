@@ -1,7 +1,7 @@
 #include "engine/base/Log.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/RedTipsPool.h"
+#include "ui/RedTipsPool.h"
 
 #include <iterator>
 

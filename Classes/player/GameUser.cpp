@@ -1,6 +1,6 @@
 #include "player/GameUser.h"
 
-#include "shell/RedTipsPool.h"
+#include "ui/RedTipsPool.h"
 
 #include <algorithm>
 

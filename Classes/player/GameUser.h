@@ -463,6 +463,3 @@ private:
 };
 
 extern Ref<GameUser> user; // null while nobody plays
-
-// The text of a language key, for screens that show a player's game.
-std::string lang(const std::string& key);

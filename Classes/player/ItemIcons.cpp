@@ -2,7 +2,7 @@
 #include "player/IconParts.h"
 #include "player/ItemKind.h"
 #include "player/Sums.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/RedTipsPool.h"
+#include "ui/RedTipsPool.h"
 
 struct Dot
 {

@@ -1,6 +1,6 @@
 #include "city/MainCity.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

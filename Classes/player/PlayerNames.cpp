@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "net/Package.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 namespace
 {

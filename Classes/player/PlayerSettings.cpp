@@ -1,7 +1,8 @@
 #include "engine/base/Text.h"
 #include "engine/system/Sound.h"
 #include "player/GameUser.h"
-#include "shell/UDIDHelpertql.h"
+#include "player/UDIDHelpertql.h"
+#include "ui/Texts.h"
 
 #include <set>
 
@@ -71,9 +72,4 @@ const char* GameUser::getLanguageCStrByKey(const std::string& key) const
 {
     static std::set<std::string> handedOut; // so that each stays where it is
     return handedOut.insert(baseLanguageMap[key].asString()).first->c_str();
-}
-
-std::string lang(const std::string& key)
-{
-    return user ? user->getLanguageByKey(key) : key;
 }

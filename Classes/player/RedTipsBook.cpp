@@ -1,6 +1,6 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
-#include "shell/RedTipsPool.h"
+#include "ui/RedTipsPool.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,7 +1,7 @@
 #include "player/GameUser.h"
-#include "shell/RedTips.h"
-#include "shell/UDIDHelpertql.h"
-#include "shell/Utils.h"
+#include "player/UDIDHelpertql.h"
+#include "ui/RedTips.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,10 +1,11 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
-#include "shell/Line.h"
-#include "shell/Utils.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
+#include "ui/Line.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

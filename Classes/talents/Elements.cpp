@@ -1,6 +1,7 @@
 #include "talents/Elements.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {

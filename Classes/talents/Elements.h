@@ -1,7 +1,7 @@
 #pragma once
 
 #include "player/LayerRedTips.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 #include <functional>
 #include <string>

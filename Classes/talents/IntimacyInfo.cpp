@@ -3,9 +3,10 @@
 #include "items/Payment.h"
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Meter.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Meter.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

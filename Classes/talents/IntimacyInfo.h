@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shell/Pane.h"
 #include "talents/IntimacyPets.h"
+#include "ui/Pane.h"
 
 // How close a pet is to the player, what it gains by that, and the presents that it likes: a tap gives one of them.
 class IntimacyInfo : public Pane

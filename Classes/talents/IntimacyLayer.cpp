@@ -1,10 +1,10 @@
 #include "talents/IntimacyLayer.h"
 
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
 #include "talents/Elements.h"
 #include "talents/IntimacyInfo.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
-#include "shell/TabBar.h"
+#include "ui/TabBar.h"
 
 class IntimacyInfo;
 class IntimacyPets;

@@ -1,9 +1,9 @@
 #include "talents/RaiseDialog.h"
 
 #include "items/MoneyTag.h"
-#include "player/GameUser.h"
-#include "shell/Effects.h"
-#include "shell/Utils.h"
+#include "ui/Effects.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

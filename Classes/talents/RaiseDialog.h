@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/HttpDelegate.h"
-#include "shell/Panel.h"
+#include "ui/Panel.h"
 
 // Raises something by a level, as often as the player likes: it stays open and shows the new level.
 class RaiseDialog : public HttpDelegate

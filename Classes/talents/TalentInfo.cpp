@@ -2,11 +2,12 @@
 
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
-#include "shell/BaseLayer.h"
-#include "shell/RulesDialog.h"
-#include "shell/Utils.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
+#include "ui/BaseLayer.h"
+#include "ui/RulesDialog.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,12 +3,13 @@
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
-#include "shell/Question.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "talents/TalentInfo.h"
+#include "ui/Question.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

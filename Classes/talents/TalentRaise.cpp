@@ -3,9 +3,10 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/PetAttribute.h"
-#include "shell/Utils.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

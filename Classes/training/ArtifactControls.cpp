@@ -1,9 +1,9 @@
 #include "training/ArtifactControls.h"
 
 #include "items/MoneyTag.h"
-#include "player/GameUser.h"
-#include "shell/BaseLayer.h"
-#include "shell/Utils.h"
+#include "ui/BaseLayer.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

@@ -3,7 +3,8 @@
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -3,13 +3,14 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "shell/Effects.h"
-#include "shell/RulesDialog.h"
-#include "shell/ScreenFrame.h"
-#include "shell/SpineFile.h"
-#include "shell/Utils.h"
 #include "training/ArtifactControls.h"
 #include "training/ArtifactInfo.h"
+#include "ui/Effects.h"
+#include "ui/RulesDialog.h"
+#include "ui/ScreenFrame.h"
+#include "ui/SpineFile.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,9 +2,10 @@
 
 #include "city/Screens.h"
 #include "player/GameUser.h"
-#include "shell/ScreenFrame.h"
-#include "shell/Utils.h"
 #include "training/ShenQiLayer.h"
+#include "ui/ScreenFrame.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

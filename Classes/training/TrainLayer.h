@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // The ways to train pets, side by side.
 class TrainLayer : public BaseLayer

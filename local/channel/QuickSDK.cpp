@@ -4,7 +4,7 @@
 #include "engine/system/Director.h"
 #include "engine/system/Http.h"
 #include "local/channel/ChannelService.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <utility>
 

@@ -1,7 +1,7 @@
 #include "local/replies/Battles.h"
 
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 namespace
 {

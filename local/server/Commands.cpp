@@ -1,7 +1,7 @@
 #include "local/server/Commands.h"
 
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 Command commandFor(HttpOrder order)
 {

@@ -11,7 +11,7 @@
 #include "local/server/Strength.h"
 #include "login/ResourceUpdate.h"
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <algorithm>
 

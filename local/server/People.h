@@ -1,6 +1,6 @@
 #pragma once
 
-#include "city/PlayerLabels.h"
+#include "items/PlayerLabels.h"
 #include "local/replies/Players.h"
 
 struct Player;

@@ -1,9 +1,9 @@
 #include "local/server/Strength.h"
 
+#include "app/Session.h"
 #include "local/server/Player.h"
 #include "login/LoginReply.h"
 #include "player/GameUser.h"
-#include "shell/Session.h"
 
 // The game reads the player as after a login.
 void measureTeams(Player& player)

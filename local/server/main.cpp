@@ -3,7 +3,7 @@
 #include "local/server/Game.h"
 #include "local/server/Samples.h"
 #include "local/server/WebServer.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <csignal>
 #include <cstdio>

@@ -5,7 +5,7 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Sight.h"
 #include "local/tour/Visitor.h"
-#include "shell/CountDown.h"
+#include "ui/CountDown.h"
 
 // World boss, pet park and endless battle, each from the hub through a battle and back.
 namespace

@@ -3,7 +3,7 @@
 #include "battle/BattleScene.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 // A battle of each kind out of the sample tables, against a weaker copy of the player's own team where two players
 // meet. What screens find out from the server before they start one is made up here.

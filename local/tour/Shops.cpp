@@ -1,7 +1,7 @@
 #include "city/HubMenu.h"
+#include "city/TopLayer.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
-#include "shell/TopLayer.h"
 
 namespace
 {

@@ -5,8 +5,8 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Stagehand.h"
 #include "local/tour/Sight.h"
+#include "net/Configuration.h"
 #include "net/HttpConn.h"
-#include "shell/Configuration.h"
 
 #include <algorithm>
 #include <chrono>

@@ -1,8 +1,8 @@
+#include "app/AppDelegate.h"
 #include "engine/Engine.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
-#include "shell/AppDelegate.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <csignal>
 #include <cstdio>

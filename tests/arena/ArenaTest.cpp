@@ -10,7 +10,7 @@
 #include "local/art/Skeletons.h"
 #include "local/replies/Battles.h"
 #include "login/Tutorial.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 

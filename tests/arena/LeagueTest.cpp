@@ -8,7 +8,7 @@
 #include "local/replies/Bag.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Items.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 

@@ -4,6 +4,7 @@
 #include "city/Opened.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Bag.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -4,6 +4,7 @@
 #include "bag/GoodsDialog.h"
 #include "bag/LuckcyBox.h"
 #include "local/replies/Bag.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,8 @@
 #include "bag/GoodsCell.h"
 #include "local/replies/Draws.h"
 #include "local/replies/Shops.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

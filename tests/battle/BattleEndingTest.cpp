@@ -3,9 +3,9 @@
 #include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
 #include "city/MainCity.h"
+#include "city/UserLvUpdata.h"
 #include "guild/GongHuiScene.h"
 #include "local/replies/Battles.h"
-#include "shell/UserLvUpdata.h"
 
 #include <gtest/gtest.h>
 

@@ -5,6 +5,7 @@
 #include "battle/HitNumbers.h"
 #include "battle/SkillSign.h"
 #include "battle/SkillSpine.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "battle/BattleToken.h"
 #include "local/replies/Teams.h"
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "campaign/BattleQuickly.h"
 #include "Stage.h"
-#include "shell/UserLvUpdata.h"
+#include "city/UserLvUpdata.h"
 
 #include <gtest/gtest.h>
 

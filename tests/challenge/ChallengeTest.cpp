@@ -6,7 +6,8 @@
 #include "items/ItemDialog.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Challenges.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,8 @@
 #include "items/AmountDialog.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Modes.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "Stage.h"
 #include "challenge/TrialLayer.h"
 #include "local/replies/Challenges.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 

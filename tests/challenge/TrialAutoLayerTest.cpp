@@ -1,6 +1,7 @@
 #include "challenge/TrialAutoLayer.h"
 #include "TowerStage.h"
 #include "items/ItemGetEffect.h"
+#include "ui/Texts.h"
 
 namespace
 {

@@ -4,6 +4,7 @@
 #include "formation/FieldListLayer.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Battles.h"
+#include "ui/Texts.h"
 
 namespace
 {

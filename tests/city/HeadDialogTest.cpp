@@ -1,6 +1,7 @@
 #include "city/HeadDialog.h"
 #include "Stage.h"
 #include "city/MyInfo.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

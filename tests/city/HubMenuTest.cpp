@@ -4,6 +4,7 @@
 #include "city/FirstBlood.h"
 #include "city/MainCity.h"
 #include "login/Tutorial.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -3,6 +3,7 @@
 #include "city/MainCity.h"
 #include "city/Mission.h"
 #include "items/DialogBuyRes.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -12,7 +12,8 @@
 #include "login/BlockLayer.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

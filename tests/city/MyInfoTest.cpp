@@ -4,6 +4,7 @@
 #include "city/MainCity.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Players.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

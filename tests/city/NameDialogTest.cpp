@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "city/MyInfo.h"
 #include "local/replies/Players.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

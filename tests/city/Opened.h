@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/BaseLayer.h"
+#include "ui/BaseLayer.h"
 
 // What was opened last over a screen, whatever it is: announcements and tips lie above it. Null if that is nothing.
 inline BaseLayer* openedOver(const BaseLayer* screen)

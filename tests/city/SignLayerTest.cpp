@@ -1,6 +1,7 @@
 #include "city/SignLayer.h"
 #include "Stage.h"
 #include "local/replies/SignIn.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -4,6 +4,7 @@
 #include "city/MainCity.h"
 #include "city/TalkRow.h"
 #include "local/replies/Chat.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -2,6 +2,7 @@
 #include "draws/Explore.h"
 #include "pets/PetList.h"
 #include "pets/PetListCard.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

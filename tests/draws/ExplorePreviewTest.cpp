@@ -1,6 +1,7 @@
 #include "draws/ExplorePreview.h"
 #include "Stage.h"
 #include "pets/PetDetailLayer.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

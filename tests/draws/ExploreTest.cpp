@@ -5,7 +5,8 @@
 #include "local/replies/Draws.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -9,6 +9,7 @@
 #include "items/ItemGetEffect.h"
 #include "local/replies/Activities.h"
 #include "local/replies/Events.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -3,9 +3,9 @@
 #include "events/Recharge.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Activities.h"
-#include "shell/CountDown.h"
-#include "shell/GlobalSchedule.h"
-#include "shell/UDIDHelpertql.h"
+#include "player/GlobalSchedule.h"
+#include "player/UDIDHelpertql.h"
+#include "ui/CountDown.h"
 
 #include <gtest/gtest.h>
 

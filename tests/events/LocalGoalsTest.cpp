@@ -6,6 +6,7 @@
 #include "events/HappyXSSCLayer.h"
 #include "events/TuanGouLayer.h"
 #include "events/ZcmLayer.h"
+#include "ui/Texts.h"
 
 namespace
 {

@@ -1,10 +1,10 @@
 #include "events/Recharge.h"
 #include "Stage.h"
+#include "app/ChannelNotifiers.h"
 #include "events/RechargeGiftLayer.h"
 #include "items/ItemGetEffect.h"
 #include "local/channel/ChannelService.h"
 #include "local/replies/Recharge.h"
-#include "net/ChannelNotifiers.h"
 
 #include <gtest/gtest.h>
 

@@ -10,7 +10,8 @@
 #include "events/ZcmLayer.h"
 #include "local/replies/Activities.h"
 #include "local/replies/Events.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <climits>
 #include <gtest/gtest.h>

@@ -4,7 +4,8 @@
 #include "guild/MemberCard.h"
 #include "local/replies/Guild.h"
 #include "local/replies/Players.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,8 @@
 #include "guild/GuildFounding.h"
 #include "guild/GuildPages.h"
 #include "local/replies/Guild.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,7 @@
 #include "local/replies/Battles.h"
 #include "local/replies/GuildActivities.h"
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <gtest/gtest.h>
 

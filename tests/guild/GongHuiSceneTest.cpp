@@ -2,7 +2,8 @@
 #include "Stage.h"
 #include "guild/GuildNotice.h"
 #include "local/replies/Guild.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

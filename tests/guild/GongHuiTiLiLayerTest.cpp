@@ -1,7 +1,8 @@
 #include "guild/GongHuiTiLiLayer.h"
 #include "Stage.h"
 #include "local/replies/Guild.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

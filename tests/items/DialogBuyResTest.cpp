@@ -1,6 +1,7 @@
 #include "items/DialogBuyRes.h"
 #include "Stage.h"
 #include "local/replies/Items.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

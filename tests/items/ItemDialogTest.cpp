@@ -1,5 +1,6 @@
 #include "items/ItemDialog.h"
 #include "Stage.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

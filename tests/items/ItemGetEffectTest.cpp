@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,8 @@
 #include "Stage.h"
 #include "items/AmountChooser.h"
 #include "local/replies/Items.h"
-#include "shell/GlobalSchedule.h"
+#include "player/GlobalSchedule.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -7,6 +7,7 @@
 #include "events/Recharge.h"
 #include "items/GainGotoLayer.h"
 #include "items/ItemGetChannel.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

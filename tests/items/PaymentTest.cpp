@@ -5,6 +5,7 @@
 #include "items/DialogBuyRes.h"
 #include "items/MoneyTag.h"
 #include "items/NeedIcon.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

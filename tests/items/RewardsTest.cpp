@@ -4,6 +4,7 @@
 #include "items/ItemGetEffect.h"
 #include "items/RewardIcons.h"
 #include "local/replies/Players.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 #include "TestFiles.h"
 #include "engine/base/Json.h"
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <gtest/gtest.h>
 

@@ -3,6 +3,7 @@
 #include "login/GuidedMap.h"
 #include "login/LoadScene.h"
 #include "login/Tutorial.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,8 @@
 #include "LoginStage.h"
 #include "city/MainCity.h"
 #include "login/LoginMenu.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
+#include "ui/Texts.h"
 
 #include <filesystem>
 

@@ -3,7 +3,7 @@
 #include "local/replies/Session.h"
 #include "login/Tutorial.h"
 #include "net/BattleCipher.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <gtest/gtest.h>
 

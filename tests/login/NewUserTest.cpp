@@ -4,6 +4,7 @@
 #include "local/replies/Players.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

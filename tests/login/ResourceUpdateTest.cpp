@@ -2,7 +2,7 @@
 #include "LoginStage.h"
 #include "TestFiles.h"
 #include "TestServer.h"
-#include "shell/Configuration.h"
+#include "net/Configuration.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #include "net/HttpConn.h"
 #include "Stage.h"
 #include "TestServer.h"
+#include "app/Session.h"
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
 #include "net/Message.h"
-#include "shell/Session.h"
 
 #include <gtest/gtest.h>
 

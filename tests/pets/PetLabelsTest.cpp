@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "equipment/EquipColumn.h"
 #include "pets/Talents.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

@@ -7,7 +7,8 @@
 #include "pets/PetDetailLayer.h"
 #include "pets/PetListCard.h"
 #include "pets/PetLvup.h"
-#include "shell/RedTips.h"
+#include "ui/RedTips.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

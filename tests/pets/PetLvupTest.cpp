@@ -5,9 +5,10 @@
 #include "login/BlockLayer.h"
 #include "pets/FragmentExchange.h"
 #include "pets/PetEvoUpdata.h"
+#include "player/GlobalSchedule.h"
 #include "player/GrowthRules.h"
-#include "shell/GlobalSchedule.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -3,6 +3,7 @@
 #include "pets/PetLvup.h"
 #include "talents/IntimacyLayer.h"
 #include "talents/TalentLayer.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 

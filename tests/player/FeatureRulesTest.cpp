@@ -1,6 +1,6 @@
 #include "engine/base/Clock.h"
 #include "player/GameUser.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

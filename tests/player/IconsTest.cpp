@@ -1,6 +1,6 @@
 #include "Stage.h"
 #include "player/IconParts.h"
-#include "shell/Utils.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

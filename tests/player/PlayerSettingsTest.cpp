@@ -1,6 +1,6 @@
 #include "SceneStage.h"
 #include "player/GameUser.h"
-#include "shell/UDIDHelpertql.h"
+#include "player/UDIDHelpertql.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "SceneStage.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
-#include "shell/UDIDHelpertql.h"
+#include "player/UDIDHelpertql.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,8 @@
 #include "talents/IntimacyLayer.h"
 #include "Stage.h"
 #include "local/replies/Pets.h"
-#include "shell/Utils.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -3,8 +3,9 @@
 #include "local/replies/Talents.h"
 #include "login/BlockLayer.h"
 #include "player/GrowthRules.h"
-#include "shell/Utils.h"
 #include "talents/RaiseDialog.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -1,0 +1,45 @@
+#include "app/AppDelegate.h"
+#include "engine/system/Files.h"
+#include "net/Configuration.h"
+
+#include <cstdio>
+#include <getopt.h>
+
+namespace
+{
+constexpr const char* USAGE =
+    "Usage: game_client [--config FILE] [--resources FOLDER] [--offscreen]\n"
+    "  --config FILE       the servers' addresses and keys, the resource folder; without it the local server\n"
+    "  --resources FOLDER  pictures, sounds and tables, where the configuration names none\n"
+    "  --offscreen         draw without a window\n";
+
+constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
+                              {"resources", required_argument, nullptr, 'r'},
+                              {"offscreen", no_argument, nullptr, 'o'},
+                              {}};
+}
+
+int main(int count, char** arguments)
+{
+    Director::Options options{.title = "Kestrel917"};
+    for (int option; (option = getopt_long(count, arguments, "", OPTIONS, nullptr)) != -1;)
+    {
+        if (option == 'c')
+            Configuration::load(optarg);
+        else if (option == 'r')
+            Files::setResourcePath(optarg);
+        else if (option == 'o')
+            options.screen = Director::Options::OFFSCREEN;
+        else
+            return std::fputs(USAGE, stderr), 2;
+    }
+
+    if (!Configuration::resources().empty())
+        Files::setResourcePath(Configuration::resources());
+
+    AppDelegate game;
+    Director::start(options);
+    const int result = Director::runLoop(game);
+    Director::stop(); // the screens go before the player
+    return result;
+}

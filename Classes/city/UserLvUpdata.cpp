@@ -1,0 +1,138 @@
+#include "city/UserLvUpdata.h"
+
+#include "city/MainCity.h"
+#include "login/Tutorial.h"
+#include "player/GameUser.h"
+#include "ui/Texts.h"
+#include "ui/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int TAG = 10016; // by which a guided step finds this popup
+constexpr float PANEL_HEIGHT = 210;
+constexpr float FIRST_ROW = 160;
+constexpr float ROW_STEP = 40;
+
+// Columns of the panel.
+constexpr float CAPTION = 490 - 171;
+constexpr float BEFORE = 490 - 42;
+constexpr float ARROW = 490 + 53;
+constexpr float AFTER = 490 + 114;
+
+const TextStyle STRONG{.color = {240, 188, 110}};
+const TextStyle PLAIN{.color = {252, 234, 191}};
+
+// Steps of the guide that go on in the campaign.
+constexpr int CAMPAIGN_STEPS[] = {100205, 100503, 100803, 200301, 101102, 101103};
+
+void addRow(Node* panel, int row, const char* caption, int before, int after)
+{
+    const float y = FIRST_ROW - ROW_STEP * float(row);
+    panel->add(Label::create(lang(caption), STRONG), {.at = {CAPTION, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(IntToStr(before), PLAIN), {.at = {BEFORE, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Sprite::create("ui_jinglljiantou.png"), {.at = {ARROW, y}});
+    panel->add(Label::create(IntToStr(after), STRONG), {.at = {AFTER, y}, .anchor = MIDDLE_LEFT});
+}
+
+void addFeatures(Node* panel, const ValueVector& features)
+{
+    if (features.empty())
+        return;
+    std::string names;
+    for (const Value& feature : features)
+        names += (names.empty() ? "" : ",") + lang(feature.asString());
+
+    const float y = FIRST_ROW - 3 * ROW_STEP;
+    panel->add(Label::create(lang("xlssj04"), STRONG), {.at = {CAPTION, y}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create(names, PLAIN), {.at = {BEFORE, y}, .anchor = MIDDLE_LEFT});
+}
+
+// What the way from one level to another has brought. The player has it already.
+int staminaGranted(const ValueMap& levels, int from, int to)
+{
+    int granted = 0;
+    for (int level = from; level < to && levels.has(IntToStr(level)); ++level)
+        granted += levels[IntToStr(level)]["add_strength"].asInt();
+    return granted;
+}
+
+Node* createPanel(int oldLevel, int newLevel)
+{
+    Node* panel = createBanner(PANEL_HEIGHT);
+    const ValueMap levels = user->getBaseTrainerExpMap();
+    const Value& reached = levels[IntToStr(newLevel)];
+    const int staminaBefore = std::max(0, user->stamina - staminaGranted(levels, oldLevel, newLevel));
+    addRow(panel, 0, "xlssj01", oldLevel, newLevel);
+    addRow(panel, 1, "xlssj02", staminaBefore, user->stamina);
+    addRow(panel, 2, "xlssj03", user->staminaMax, reached["strength_max"].asInt());
+    addFeatures(panel, reached["user_lv_newfunc"].asVector());
+    return panel;
+}
+}
+
+bool UserLvUpdata::init()
+{
+    setTag(TAG);
+    return true;
+}
+
+void UserLvUpdata::initUI(int oldLevel, int newLevel)
+{
+    celebrate({.burst = "xunlianshishengji_", .title = "ui_xunlianshisji.png", .shade = 127, .top = 251, .button = 252},
+              createPanel(oldLevel, newLevel));
+
+    user->staminaMax = user->getBaseTrainerExpMap()[IntToStr(newLevel)]["strength_max"].asInt();
+    user->checkPowerTime();
+    if (tutorial->checkTutorialByUserLv(user->level))
+        checkTutorial();
+    user->updateRoleInfo(false);
+}
+
+void UserLvUpdata::close()
+{
+    setEnableAllButtons(false);
+    if (BaseLayer* screen = screenOf(this))
+    {
+        screen->setEnableAllButtons(true);
+        screen->updataUserInfo();
+    }
+
+    if (tutorial->isActive())
+        closeByTutorial();
+    else if (returnMode == TO_CAMPAIGN)
+        Director::replaceScene(MainCity::createScene(MainCity::CAMPAIGN));
+    else
+        removeFromParent();
+}
+
+// The guide goes on in the hub, or in the campaign where it was there before.
+void UserLvUpdata::closeByTutorial()
+{
+    if (!tutorial->isActive())
+        return;
+    if (returnMode == TO_SCREEN)
+    {
+        closeWithScreen();
+        if (MainCity* city = MainCity::getInstance())
+            city->checkTutorial();
+    }
+    else if (returnMode == TO_CAMPAIGN && std::ranges::count(CAMPAIGN_STEPS, tutorial->previousStepID()))
+    {
+        closeWithScreen();
+        Director::replaceScene(MainCity::createScene(MainCity::CAMPAIGN));
+    }
+    else if (MainCity* city = MainCity::getInstance(); city && returnMode == TO_SWEEP)
+        city->refreshUI();
+    else
+        Director::replaceScene(MainCity::createScene());
+}
+
+void UserLvUpdata::closeWithScreen()
+{
+    const Ref<BaseLayer> screen = screenOf(this);
+    removeFromParent();
+    if (screen)
+        screen->close();
+}

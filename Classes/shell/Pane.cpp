@@ -1,6 +1,0 @@
-#include "shell/Pane.h"
-
-HttpDelegate* Pane::screen() const
-{
-    return dynamic_cast<HttpDelegate*>(screenOf(this));
-}

@@ -1,7 +1,0 @@
-#include "shell/RedTips.h"
-
-bool RedTips::init()
-{
-    add(Sprite::create("ui_buzhen_hongdian.png"));
-    return Sprite::init();
-}

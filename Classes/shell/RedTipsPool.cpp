@@ -1,7 +1,0 @@
-#include "shell/RedTipsPool.h"
-
-void RedTipsPool::insertToMap(const std::string& key, RedTips* tips)
-{
-    if (tips)
-        tipsMap[key] = tips;
-}

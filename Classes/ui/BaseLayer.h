@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "player/MoneyType.h"
+#include "ui/DialogDelegate.h"
+
+#include <functional>
+#include <type_traits>
+
+// The base of every screen and popup: tips, the spinner, questions and their answers, opening and closing, and the
+// switch that turns all of a screen's buttons off while something is under way.
+class BaseLayer : public Layer, public DialogDelegate
+{
+public:
+    static constexpr int TIP_TAG = 1000;
+    static constexpr int SPINNER_TAG = 7546;
+    static constexpr int TOP_LAYER_TAG = 23333; // the resource bar
+    static constexpr int POWER_TAG = 100;
+    static constexpr int VIP_PROMPT_TAG = 6457;
+
+    BaseLayer() : dialogDelegate(this) {}
+
+    // --- What screens override
+    virtual void close(); // by default the end of what openScreen or openPopup began
+    virtual void setEnableAllButtons(bool enabled);
+    virtual void setCurrVisit(bool visible); // all of its children and buttons: another screen lies above
+    void clickConfim(Dialog* dialog) override;
+    void clickCancel(Dialog* dialog) override;
+    virtual void clickButton(Node* /*sender*/) {}
+    virtual void openLayerAction();
+    virtual void closeLayerAction();
+    virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
+    virtual void buyItemCallBack() {}
+    virtual bool checkTutorial(); // starts the guided step that belongs to this screen
+    virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
+    virtual void updataUserInfo();
+    virtual void updataUserInfo(int) {}
+
+    // --- What other code does with any screen
+    void openScreen(BaseLayer* screen); // in place of this one, until the new one calls leave()
+    void openPopup(BaseLayer* popup);   // over this one, whose buttons are off until the popup calls closePopup()
+    void press(int button);             // as if the player had, by the button's tag
+
+    // --- Telling the player something
+    void showTips(const std::string& text);
+    void showTips(const std::string& text, Color color);
+    void showTips(const std::string& text, Color color, float delay);
+    void playLoadingAnim(); // the spinner shows after a second, unless stopLoadingAnim comes first
+    void stopLoadingAnim();
+    void showDialog(const std::string& text);
+    void showDialog(const std::string& text, int tag);
+    void showDialog(Dialog* dialog, int tag = NO_TAG); // in the middle; this screen's buttons are off until it goes
+    void showDialogAsked(const std::string& text, int kind);
+    void showNetworkErrorDialog(const std::string& text); // one at a time; its button leaves the session
+    void showPower(float duration, int oldPower, int newPower);
+    void exitGameTips(); // the back key
+
+    void clickNetError();
+    void setDialogDelegate(DialogDelegate* delegate) { dialogDelegate = delegate; }
+    void toVip();
+    void closeVipTips();
+    void clickVipMenu(Node* sender);
+
+    bool buttonsEnabled = true;
+
+protected:
+    // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off or were so
+    // when it began.
+    void takeTouches(Callback<void(const Touch&)> ended);
+    void leave();      // the end of what openScreen began: the screen below is shown again, up to date, with its guide
+    void closePopup(); // of what openPopup began: the screen below only gets its buttons back
+
+    DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen
+
+private:
+    enum
+    {
+        ADDED, // by the screen's own means
+        AS_SCREEN,
+        AS_POPUP
+    } opened = ADDED;
+    TouchListener* touchListener = nullptr;
+    bool touchCounts = false;
+};
+
+// The nearest screen or popup that the node lies on; null where there is none.
+BaseLayer* screenOf(const Node* node);
+
+// What a button does. It does nothing while the buttons of its screen are off. The owner is that screen or a part of
+// it.
+//
+//     menu->add(MenuItem::create(createMenuSprite("ghjm12", 3), button(this, &GuildList::join)), {.tag = row});
+template <class Owner, class Function> MenuItem::Pressed button(Owner* owner, Function pressed)
+{
+    return {owner, [owner, pressed](Node* item) {
+                const BaseLayer* screen = dynamic_cast<const BaseLayer*>(owner);
+                if (!screen)
+                    screen = screenOf(owner);
+                if (screen && !screen->buttonsEnabled)
+                    return;
+                if constexpr (std::is_invocable_v<Function, Owner*, Node*>)
+                    std::invoke(pressed, owner, item);
+                else if constexpr (std::is_invocable_v<Function, Node*>)
+                    std::invoke(pressed, item);
+                else if constexpr (std::is_invocable_v<Function, Owner*>)
+                    std::invoke(pressed, owner);
+                else
+                    std::invoke(pressed);
+            }};
+}

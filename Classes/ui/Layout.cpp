@@ -1,0 +1,142 @@
+#include "ui/Utils.h"
+
+#include <algorithm>
+
+namespace
+{
+constexpr int CUT_OUT = 40;
+
+constexpr int INNER_MARGIN = 15;
+constexpr NineSlice::Insets FRAME_EDGES{40, 40, 40, 40};
+constexpr uint8_t SHADE_OPACITY = 127;
+}
+
+// --- Grey
+
+void SetNodeGray(Node* node, bool gray)
+{
+    if (node)
+        node->setGray(gray);
+}
+
+void SetAllNodeGray(Node* node, bool gray)
+{
+    if (!node)
+        return;
+    for (const Ref<Node>& child : node->children())
+        if (dynamic_cast<Sprite*>(child.get()) || dynamic_cast<NineSlice*>(child.get()))
+            child->setGray(gray);
+}
+
+void grayOut(Node* node)
+{
+    if (dynamic_cast<Label*>(node))
+        return;
+    node->setGray(true);
+    for (const Ref<Node>& child : node->children())
+        grayOut(child);
+}
+
+void SwitchGray(Node* node, bool gray)
+{
+    SetNodeGray(node, gray);
+}
+
+// --- Places
+
+void SetCenter(Node* node)
+{
+    if (node && node->parent())
+        node->setPosition(node->parent()->size().center());
+}
+
+Node* AddButtonScaleEffect(Node* node)
+{
+    return node;
+}
+
+float scaleToWidth(const Node* node, float width)
+{
+    return node->width() > 0 ? width / node->width() : 1;
+}
+
+void shrinkToWidth(Node* node, float width)
+{
+    node->setScale(std::min(1.f, scaleToWidth(node, width)));
+}
+
+Action growIn(float seconds)
+{
+    return backOut(scaleTo(seconds, 1));
+}
+
+// --- The screen's shape
+
+void AdaptationScreenScale(Node* node)
+{
+    node->setScale(Director::windowSize().width / DESIGN_SIZE.width);
+}
+
+bool isSpecialSize()
+{
+    const Size window = Director::windowSize();
+    return window.width / DESIGN_SIZE.width * DESIGN_SIZE.height > window.height;
+}
+
+int iPhoneXOffsetWidth()
+{
+    constexpr float LONG_SCREEN = 0.3f;
+    const Size frame = Director::frameSize();
+    return frame.width / DESIGN_SIZE.width - frame.height / DESIGN_SIZE.height > LONG_SCREEN ? CUT_OUT : 0;
+}
+
+void logScreenSize()
+{
+    const Size frame = Director::frameSize(), window = Director::windowSize(), visible = Director::visibleSize();
+    const Vec2 origin = Director::visibleOrigin();
+    logLine("frameSize %f %f", frame.width, frame.height);
+    logLine("winSize %f %f", window.width, window.height);
+    logLine("visibleSize %f %f", visible.width, visible.height);
+    logLine("origin %f %f", origin.x, origin.y);
+}
+
+void ShowChildsTag(Node* node)
+{
+    logLine("node number:%ld", long(node->childCount()));
+    int index = 0;
+    for (const Ref<Node>& child : node->children())
+        logLine("[%i]:%i", index++, child->tag());
+}
+
+// --- Panels
+
+NineSlice* Utils::CreateBG(Node* parent, int x, int y, int width, int height, int innerMargin)
+{
+    const Vec2 corner{float(x), float(y)};
+    const Size size{float(width), float(height)};
+    NineSlice* frame = parent->add(NineSlice::create("ui_liebiaodikuang.png", size, FRAME_EDGES),
+                                   {.at = corner, .anchor = BOTTOM_LEFT});
+    if (innerMargin <= 0)
+        return frame;
+
+    const float margin = float(innerMargin);
+    parent->add(NineSlice::create("ui_neirdi.png", {size.width - 2 * margin, size.height - 2 * margin}),
+                {.at = corner + Vec2{margin, margin}, .anchor = BOTTOM_LEFT});
+    return frame;
+}
+
+NineSlice* Utils::CreateBG(Node* parent, int x, int y, int width, int height, bool inner)
+{
+    return CreateBG(parent, x, y, width, height, inner ? INNER_MARGIN : 0);
+}
+
+NineSlice* Utils::CreateBG(Node* parent, Vec2 position, Size size, bool inner)
+{
+    return CreateBG(parent, int(position.x), int(position.y), int(size.width), int(size.height), inner);
+}
+
+void Utils::FillColorLayer(Node* node, Color color)
+{
+    color.a = SHADE_OPACITY;
+    node->add(ColorLayer::create(color, node->size()));
+}

@@ -1,0 +1,7 @@
+#include "ui/RedTips.h"
+
+bool RedTips::init()
+{
+    add(Sprite::create("ui_buzhen_hongdian.png"));
+    return Sprite::init();
+}

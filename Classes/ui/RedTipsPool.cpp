@@ -1,0 +1,7 @@
+#include "ui/RedTipsPool.h"
+
+void RedTipsPool::insertToMap(const std::string& key, RedTips* tips)
+{
+    if (tips)
+        tipsMap[key] = tips;
+}
