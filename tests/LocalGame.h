@@ -100,6 +100,8 @@ protected:
     {
         Package reply = ask([] { message->sendLoginGame(SERVER_ID, "7", user->loginName); });
         ASSERT_TRUE(readLoginReply(reply));
+        user->initPetAttr();
+        user->orderPetVec();
     }
     ServerList askLobby()
     {

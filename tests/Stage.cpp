@@ -205,6 +205,7 @@ void Stage::givePet(const std::string& petID, int level, int star)
                            {"petAoyi", ValueVector{0, 0, 0, 0}}};
     user->setUserPetsMap(pets);
     user->updatePetAttr(petID);
+    user->orderPetVec();
 }
 
 void Stage::giveItem(int itemID, int count)

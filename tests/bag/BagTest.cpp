@@ -162,7 +162,6 @@ TEST_F(BagScreen, LeadsToWhereAnItemIsUsed)
     user->level = 40;
     stage.givePet("1000001");
     user->setUserEmbattleMapByKey("1", {{"1000001", 1}});
-    user->orderPetVec();
     for (const int item : {SWEET, 1121001, 1123001, ORE, KEY, STAR_FRAGMENT, 1124001, 1116002, 1116004, 1116005})
     {
         SCOPED_TRACE(item);

@@ -139,7 +139,6 @@ TEST_F(TowerFloors, ShowTheTeamAsItIsNow)
     enter(1);
     stage.reply(towerDone(EMBATTLE));
     stage.reply(towerFight(3, 0, robots));
-    user->orderPetVec();
     stage.find<TrialPopup>()->press(18);
     auto* picker = stage.find<FieldListLayer>();
     ASSERT_TRUE(picker);

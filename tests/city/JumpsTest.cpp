@@ -40,7 +40,6 @@ TEST_F(Jumps, LeadToWhereATaskIsDone)
 {
     stage.givePet("1000001");
     user->setUserEmbattleMapByKey("1", {{"1000001", 1}});
-    user->orderPetVec();
     user->raidLevelID = 1'900'105;
     for (const int code : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 18, 19, 20, 21, 22, 23, 24})
     {

@@ -88,7 +88,6 @@ TEST_F(City, ANewHubTakesOverFromTheOldOne)
 TEST_F(City, OpensWhereThePlayerComesFrom)
 {
     place({{"1000001", 2}});
-    user->orderPetVec();
     for (const int code : {10, 13, 44, 45, 25, 33, 34, 41, 43, 10005, 10006, 11})
         for (const bool newestLevel : {true, false})
         {

@@ -16,8 +16,6 @@ protected:
     void enter()
     {
         logIn();
-        user->initPetAttr();
-        user->orderPetVec();
         user->updatePetTipsForItem();
     }
 

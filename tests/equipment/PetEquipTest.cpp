@@ -26,7 +26,6 @@ protected:
         user->gold = 1'000'000;
         stage.givePet(CAT, 10, 2);
         stage.givePet(BEAR, 12, 3);
-        user->orderPetVec();
     }
 
     PetEquip* open(PetEquipType tab, int slot = 0)

@@ -166,7 +166,6 @@ TEST_F(NewServer, TheCarnivalPaysGoalByGoal)
 TEST_F(NewServer, FromTheCarnivalThePlayerGoesToWorkAndComesBack)
 {
     stage.givePet("1000001");
-    user->orderPetVec();
     HappyKF* screen = open(HappyKF::create());
     stage.reply(carnival({.day = 5}, {}));
     stage.forgetSent();

@@ -18,7 +18,6 @@ protected:
     {
         for (const std::string& pet : {SPROUT, WHALE, BEAR, LION})
             stage.givePet(pet);
-        user->orderPetVec();
     }
 
     FieldListLayer* open(const std::string& formation, int place)

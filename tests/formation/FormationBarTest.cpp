@@ -24,7 +24,6 @@ TEST(FormationBar, ShowsWhoStandsWhereAndWhatTheyAreTogether)
     EXPECT_FALSE(stage.shows("x2"));
     stage.tap(bar->place(2));
     EXPECT_EQ(tapped, "1 2 ");
-    user->orderPetVec();
     EXPECT_EQ(user->petsFromFormation("2").front(), "1000001");
     EXPECT_EQ(user->petsFromFormation("2").size(), 3u);
 }

@@ -19,7 +19,6 @@ protected:
     {
         for (const std::string& pet : {SPROUT, WHALE, BEAR, LION})
             stage.givePet(pet);
-        user->orderPetVec();
         user->setUserEmbattleMapByKey("1", {{SPROUT, 1}, {WHALE, 4}});
         below->openScreen(FormationLayer::create(SPROUT));
         stage.tick();
@@ -85,7 +84,6 @@ protected:
 TEST_F(SavedFormations, AreThereAtTheNextLogin)
 {
     logIn();
-    user->initPetAttr();
     for (const char* formation : {"1", "2", "4"})
     {
         user->setUserEmbattleMapByKey(formation, {{WHALE, 6}, {BEAR, 1}});

@@ -20,7 +20,6 @@ protected:
         user->diamond = 100;
         stage.givePet(std::to_string(WHALE));
         stage.givePet(std::to_string(BEAR));
-        user->orderPetVec();
         stage.show(GongHuiGJLayer::create());
         EXPECT_EQ(stage.sent(), "267");
     }

@@ -72,7 +72,6 @@ TEST_F(LocalGuildActivities, BringWhatTheServerSaysAtTheNextLogin)
 
 TEST_F(LocalGuildActivities, TeachAPetAsMuchAsTheServerSays)
 {
-    user->orderPetVec();
     open(GongHuiGJLayer::create());
     tap(stage.find(TrainingSlots::FIRST_PLACE)->child(TrainingSlots::ICON));
     tap(stage.find(CAT)->child(CHOOSE));

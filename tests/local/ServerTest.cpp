@@ -117,7 +117,6 @@ TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
 TEST_F(LocalVeteran, IsRankedByTheStrengthOfTheirPets)
 {
     logIn();
-    user->initPetAttr();
     Package ranks = ask([] { message->sendRankList(1); });
     ranks.getInt();
     ranks.getUTF8(); // the guild

@@ -28,7 +28,6 @@ protected:
 
     void open()
     {
-        user->orderPetVec();
         below = stage.show(make<BaseLayer>());
         below->openScreen(PetList::create());
         stage.tick();

@@ -29,7 +29,6 @@ protected:
         user->gold = 1'000'000;
         stage.givePet(CAT, 10, 2);
         stage.givePet(BEAR, 12, 3);
-        user->orderPetVec();
     }
 
     PetLvup* open(PetUpdataType tab)

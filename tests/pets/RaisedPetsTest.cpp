@@ -19,8 +19,6 @@ protected:
     void enter()
     {
         logIn();
-        user->initPetAttr();
-        user->orderPetVec();
         user->updatePetTipsForItem();
     }
 

@@ -18,7 +18,6 @@ protected:
     {
         stage.givePet(CAT, 10, 2);
         user->initPetAttr();
-        user->orderPetVec();
         stage.giveItem(CHERRY, 2);
         screen = stage.show(IntimacyLayer::create());
         stage.tap(lang("lei"));

@@ -26,7 +26,6 @@ protected:
         stage.givePet(CAT, 10, 2);
         stage.givePet(BEAR, 10, 2);
         user->initPetAttr();
-        user->orderPetVec();
         screen = stage.show(TalentLayer::create());
         screen->selectElement(THUNDER);
     }
