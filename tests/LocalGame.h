@@ -9,6 +9,7 @@
 
 #include <csignal>
 #include <optional>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -29,6 +30,7 @@ public:
         if (process == 0)
         {
             dup2(pipeEnds[1], STDOUT_FILENO);
+            std::signal(SIGXFSZ, SIG_IGN); // it ends programs that reach the limit below
             execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", TABLES, "--resources", resources.c_str(),
                   "--player", player, "--journal", journal.c_str(), nullptr);
             _exit(1);
@@ -44,6 +46,11 @@ public:
         int status = -1;
         waitpid(process, &status, 0);
         EXPECT_EQ(status, 0) << "The server broke down";
+    }
+    void limitFiles(rlim_t bytes) const // none can grow beyond, as on a full disk
+    {
+        const rlimit limit{bytes, RLIM_INFINITY};
+        prlimit(process, RLIMIT_FSIZE, &limit, nullptr);
     }
     std::string url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
 

@@ -6,20 +6,11 @@
 
 #include <cmath>
 #include <filesystem>
-#include <stdlib.h>
 
 namespace
 {
 constexpr Size DESIGN{1136, 640};
 constexpr int EAST_OF_UTC = 8 * 60;
-
-std::string newFolder()
-{
-    std::string path = std::filesystem::temp_directory_path() / "stage-XXXXXX";
-    if (!mkdtemp(path.data()))
-        ADD_FAILURE() << "No folder can be made for the test: " << path;
-    return path + "/";
-}
 
 std::string nameOf(const Node& node)
 {
@@ -31,7 +22,7 @@ std::string nameOf(const Node& node)
 }
 }
 
-SceneStage::SceneStage(Screen screen) : writablePath(newFolder())
+SceneStage::SceneStage(Screen screen) : writablePath(Files::makeTemporaryFolder("stage"))
 {
     Log::setQuiet(true);
     Log::clear();

@@ -3,10 +3,12 @@
 #include "app/ResourcesDecode.h"
 #include "app/SplashScene.h"
 #include "city/MainCity.h"
+#include "events/PayingScreen.h"
 #include "login/LoadScene.h"
 #include "login/ResourceUpdate.h"
 #include "login/Tutorial.h"
 #include "net/Configuration.h"
+#include "net/HttpConn.h"
 #include "net/Message.h"
 #include "player/GameUser.h"
 #include "player/GlobalSchedule.h"
@@ -72,6 +74,7 @@ void AppDelegate::enteredBackground()
     {
         user->backgroundTime = user->serverTime;
         user->wasInBackground = true;
+        ++HttpConn::departures;
     }
     Director::pause();
     Sound::pauseMusic();
@@ -82,6 +85,7 @@ void AppDelegate::enteredForeground()
 {
     Director::resume();
     Sound::resumeMusic();
+    PayingScreen::playerIsBack();
     if (LoadScene::getInstance() || !user || !user->serverTime)
         return;
     message->sendSyncData();

@@ -48,22 +48,19 @@ void LogoutNotifierImpl::onFailed(const char*, const char*)
         loading->setEnableAllButtons(true);
 }
 
-void PayNotifierImpl::onSuccess(const char*, const char*, const char*)
+void PayNotifierImpl::onSuccess(const char*, const char* order, const char*)
 {
-    if (PayingScreen* screen = PayingScreen::current())
-        screen->paid();
+    PayingScreen::reportPaid(order);
 }
 
-void PayNotifierImpl::onCancel(const char*)
+void PayNotifierImpl::onCancel(const char* order)
 {
-    if (PayingScreen* screen = PayingScreen::current())
-        screen->notPaid("取消充值");
+    PayingScreen::reportNotPaid(order, "取消充值");
 }
 
-void PayNotifierImpl::onFailed(const char*, const char*, const char*)
+void PayNotifierImpl::onFailed(const char* order, const char*, const char*)
 {
-    if (PayingScreen* screen = PayingScreen::current())
-        screen->notPaid("充值失败");
+    PayingScreen::reportNotPaid(order, "充值失败");
 }
 
 void registerChannelNotifiers()

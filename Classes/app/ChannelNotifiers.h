@@ -40,7 +40,7 @@ public:
 class PayNotifierImpl : public PayNotifier
 {
 public:
-    void onSuccess(const char* order, const char* channelOrder, const char* extra) override;
+    void onSuccess(const char* channelOrder, const char* order, const char* extra) override;
     void onCancel(const char* order) override;
     void onFailed(const char* order, const char* text, const char* trace) override;
 };

@@ -22,10 +22,11 @@ constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
 int main(int count, char** arguments)
 {
     Director::Options options{.title = "Kestrel917"};
+    bool configured = true;
     for (int option; (option = getopt_long(count, arguments, "", OPTIONS, nullptr)) != -1;)
     {
         if (option == 'c')
-            Configuration::load(optarg);
+            configured = Configuration::load(optarg);
         else if (option == 'r')
             Files::setResourcePath(optarg);
         else if (option == 'o')
@@ -33,7 +34,8 @@ int main(int count, char** arguments)
         else
             return std::fputs(USAGE, stderr), 2;
     }
-
+    if (!configured)
+        return 1;
     if (!Configuration::resources().empty())
         Files::setResourcePath(Configuration::resources());
 

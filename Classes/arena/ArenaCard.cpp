@@ -1,6 +1,7 @@
 #include "arena/ArenaCard.h"
 
 #include "arena/Opponents.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
@@ -36,7 +37,7 @@ ArenaCard* ArenaCard::create(const ValueMap& opponent, bool isSelf)
     const std::string name = user->getShowPlayerName(opponent["name"].asString(), opponent["serverID"].asInt());
     shrinkToWidth(card->add(Label::create(name, NAME), {.at = {MIDDLE, NAME_Y}}), CARD.width - 10);
     card->addRank(rank);
-    card->addPower(isSelf ? user->getPetTotalPower("1") : opponent["power"].asInt());
+    card->addPower(isSelf ? user->getPetTotalPower(Formation::MAIN) : opponent["power"].asInt());
     if (isSelf)
         card->add(Sprite::create("ui_jjc_tiaozhandizj.png"), {.at = {CARD.width, 0}, .anchor = BOTTOM_RIGHT});
     else

@@ -11,7 +11,9 @@
 #include "battle/BattleToken.h"
 #include "city/Screens.h"
 #include "login/Tutorial.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/CountDown.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
@@ -47,8 +49,6 @@ constexpr struct
                    {"ui_jjc_icon_jiangli.png", RANK_REWARDS, "KEY_RED_JJC_JL"},
                    {"ui_jjc_icon_guize.png", RULES}};
 
-constexpr int MENU_RED_DOT = 2; // of the arena, on the screens that lead here
-
 constexpr Size WINDOW{928, 457};
 constexpr Rect FIELD{20, 50, 888, 387};
 constexpr Rect LIST{30, 55, 865, 380};
@@ -76,7 +76,7 @@ bool JJCLayer::init()
     setTag(TAG);
     initUI();
     takeTouches({this, &JJCLayer::touched});
-    ask([] { message->sendPvpInfo(); });
+    keepCurrent([] { message->sendPvpInfo(); });
     return true;
 }
 
@@ -89,7 +89,7 @@ void JJCLayer::initUI()
     window->add(NineSlice::create("ui_jjc_icondi.png", {WINDOW.width - 26, 76}),
                 {.at = {WINDOW.width / 2, WINDOW.height}, .anchor = BOTTOM_CENTER});
     plate = window->add(Sprite::create("ui_jjc_zhujue.png"), {.at = {0, WINDOW.height}, .anchor = BOTTOM_LEFT});
-    addNumber("zhandouli", user->getPetTotalPower("1"), 20);
+    addNumber("zhandouli", user->getPetTotalPower(Formation::MAIN), 20);
     list = window->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin()});
     addTopButtons(frame.menu, frame.origin);
 }
@@ -169,7 +169,7 @@ void JJCLayer::setCurrVisit(bool visible)
 
 void JJCLayer::close()
 {
-    user->setSyncRedTipsMap(MENU_RED_DOT, false);
+    user->setSyncRedTipsMap(Report::ARENA, false);
     HttpDelegate::close();
 }
 
@@ -270,7 +270,10 @@ void JJCLayer::endRest(const char* question, bool thenFight)
 {
     const auto end = [this, thenFight] {
         fightsNext = thenFight;
-        ask([] { message->sendPvpReset(); });
+        if (secondsUntil(state.restEnd) > 0)
+            ask([] { message->sendPvpReset(); });
+        else if (thenFight)
+            fight();
     };
     askFirst(this, lang(question), {this, end}, QUESTION);
 }

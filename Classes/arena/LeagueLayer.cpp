@@ -5,6 +5,7 @@
 #include "arena/LeagueSelectLayer.h"
 #include "city/PlayerCard.h"
 #include "events/DaysLeft.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "ui/DayClock.h"
@@ -79,7 +80,8 @@ void LeagueLayer::addOwnPlace()
                {.at = {LEFT, RANK_Y}, .anchor = MIDDLE_LEFT});
     panel->add(Label::create(formatText("%s：%d", lang("jlls011"), info.score), FACT),
                {.at = {LEFT, SCORE_Y}, .anchor = MIDDLE_LEFT});
-    panel->add(createPower(user->getPetTotalPower("1"), 0.6f), {.at = {LEFT, POWER_Y}, .anchor = MIDDLE_LEFT});
+    panel->add(createPower(user->getPetTotalPower(Formation::MAIN), 0.6f),
+               {.at = {LEFT, POWER_Y}, .anchor = MIDDLE_LEFT});
 }
 
 void LeagueLayer::addButtons()

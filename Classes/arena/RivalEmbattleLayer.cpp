@@ -1,6 +1,7 @@
 #include "arena/RivalEmbattleLayer.h"
 
 #include "arena/FreePlace.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Carry.h"
 #include "ui/ScreenFrame.h"
@@ -13,7 +14,6 @@ namespace
 {
 constexpr int PLACES = 6, ROWS = 3;
 constexpr int IN_BAR = 0;
-constexpr const char* FORMATION = RivalRing::FORMATION;
 
 constexpr float SIDE = 155, PANELS_BOTTOM = 158; // of both panels
 constexpr Size FIELD{400, 380}, OFFER{410, 380};
@@ -39,7 +39,7 @@ Vec2 middleOf(int place)
 }
 
 RivalEmbattleLayer::RivalEmbattleLayer(const RivalRing& ring)
-    : ring(ring), before(user->getUserEmbattleMapByKey(FORMATION))
+    : ring(ring), before(user->getUserEmbattleMapByKey(Formation::RIVALS))
 {
     for (const int id : ring.allowedPets)
         putIntoBar(IntToStr(id));
@@ -93,7 +93,7 @@ void RivalEmbattleLayer::showPets()
     if (pets)
         pets->removeFromParent();
     pets = add(Node::create());
-    for (const auto& [petID, place] : user->getUserEmbattleMapByKey(FORMATION))
+    for (const auto& [petID, place] : user->getUserEmbattleMapByKey(Formation::RIVALS))
         if (place.asInt() > 0)
             addPet(petID, field->box().origin() + middleOf(place.asInt()), place.asInt());
 
@@ -120,9 +120,10 @@ void RivalEmbattleLayer::showSums()
         const Node* icon = sums->add(Sprite::create(sign), {.at = {20, y}, .anchor = MIDDLE_LEFT});
         sums->add(Label::create(value, SUM), {.at = {25 + icon->width(), y}, .anchor = MIDDLE_LEFT});
     };
-    addSum("ui_wangzuo_shangzhen.png", formatText("%d/%d", user->getEmbattleCount(FORMATION), ring.mostPets), 100);
-    addSum("ui_wangzuo_zhanli.png", IntToStr(user->getPetTotalPower(FORMATION)), 67);
-    addSum("ui_wangzuo_xianshou.png", IntToStr(user->getPetTotalFirstValue(FORMATION)), 34);
+    addSum("ui_wangzuo_shangzhen.png", formatText("%d/%d", user->getEmbattleCount(Formation::RIVALS), ring.mostPets),
+           100);
+    addSum("ui_wangzuo_zhanli.png", IntToStr(user->getPetTotalPower(Formation::RIVALS)), 67);
+    addSum("ui_wangzuo_xianshou.png", IntToStr(user->getPetTotalFirstValue(Formation::RIVALS)), 34);
 }
 
 // --- A pet in the player's hand
@@ -146,14 +147,14 @@ int RivalEmbattleLayer::placeAt(const Touch& touch) const
 // Beside all places it goes into the bar. Who stands where it is dropped changes places with it.
 bool RivalEmbattleLayer::drop(const Node* pet, int place)
 {
-    const std::string petID = pet->name(), other = place ? user->getInEmbattlePetID(FORMATION, place) : "";
+    const std::string petID = pet->name(), other = place ? user->getInEmbattlePetID(Formation::RIVALS, place) : "";
     const int from = pet->tag();
     if (from == place)
         return false;
-    if (from == IN_BAR && other.empty() && user->getEmbattleCount(FORMATION) >= ring.mostPets)
+    if (from == IN_BAR && other.empty() && user->getEmbattleCount(Formation::RIVALS) >= ring.mostPets)
         return showTips(lang("ltwz09")), false;
 
-    ValueMap places = user->getUserEmbattleMapByKey(FORMATION);
+    ValueMap places = user->getUserEmbattleMapByKey(Formation::RIVALS);
     const auto put = [&places](const std::string& id, int to) {
         if (to == IN_BAR)
             places.erase(id);
@@ -163,7 +164,7 @@ bool RivalEmbattleLayer::drop(const Node* pet, int place)
     put(petID, place);
     if (!other.empty())
         put(other, from);
-    user->setUserEmbattleMapByKey(FORMATION, places);
+    user->setUserEmbattleMapByKey(Formation::RIVALS, places);
     changed = true;
 
     std::erase(bar, petID);
@@ -174,7 +175,7 @@ bool RivalEmbattleLayer::drop(const Node* pet, int place)
 
 void RivalEmbattleLayer::putIntoBar(const std::string& petID)
 {
-    if (user->isUserHasPet(petID) && user->checkPetInEmBattle(FORMATION, petID) == 0)
+    if (user->isUserHasPet(petID) && user->checkPetInEmBattle(Formation::RIVALS, petID) == 0)
         bar.push_back(petID);
 }
 
@@ -184,15 +185,15 @@ void RivalEmbattleLayer::close()
 {
     if (!changed)
         return leave();
-    if (user->getEmbattleCount(FORMATION) == 0)
+    if (user->getEmbattleCount(Formation::RIVALS) == 0)
         return showTips(lang("ltwz10"));
-    ask([] { message->sendFormation(FORMATION); });
+    ask([] { message->sendFormation(Formation::RIVALS); });
 }
 
 // What the server refuses is taken back.
 void RivalEmbattleLayer::requestFinished(Package*, std::string errorKey)
 {
     if (!accepted(errorKey))
-        user->setUserEmbattleMapByKey(FORMATION, before);
+        user->setUserEmbattleMapByKey(Formation::RIVALS, before);
     leave();
 }

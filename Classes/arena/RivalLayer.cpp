@@ -7,7 +7,9 @@
 #include "arena/RivalRules.h"
 #include "arena/RivalThrone.h"
 #include "items/MoneyTag.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Line.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -147,7 +149,7 @@ void RivalLayer::showPowers()
         line->add(createLine({{Sprite::create(caption)}, {digits, 10}}), {.at = {x, 0}, .anchor = MIDDLE_LEFT});
     };
     addPower("ui_wangzuo_zhanliqujian.png", formatText("%d-%d", ring.powerFrom, ring.powerTo), 0);
-    addPower("ui_wangzuo_wodezhanli.png", IntToStr(user->getPetTotalPower(RivalRing::FORMATION)), 420);
+    addPower("ui_wangzuo_wodezhanli.png", IntToStr(user->getPetTotalPower(Formation::RIVALS)), 420);
 }
 
 void RivalLayer::showRivals()
@@ -180,7 +182,7 @@ void RivalLayer::setCurrVisit(bool visible)
 
 void RivalLayer::close()
 {
-    user->setSyncRedTipsMap(RivalRing::RED_DOT, false);
+    user->setSyncRedTipsMap(Report::RIVALS, false);
     HttpDelegate::close();
 }
 
@@ -223,7 +225,7 @@ void RivalLayer::challenge(const ValueMap& rival, int level)
         return showTips(lang("ltwz24"));
     if (level == RivalRing::THRONE && ring.cleared < RivalRing::LEVELS)
         return showTips(lang("ltwz13"));
-    if (user->getEmbattleCount(RivalRing::FORMATION) == 0)
+    if (user->getEmbattleCount(Formation::RIVALS) == 0)
         return showTips(lang("ltwz10"));
     openScreen(RivalReadyLayer::create(ring, rival, level));
 }

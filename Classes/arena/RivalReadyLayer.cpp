@@ -5,6 +5,7 @@
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
 #include "items/Payment.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -68,7 +69,7 @@ bool RivalReadyLayer::init()
 
 RivalReadyLayer::Team RivalReadyLayer::ownTeam() const
 {
-    const char* formation = RivalRing::FORMATION;
+    const char* formation = Formation::RIVALS;
     Team team{true,
               user->nickName,
               user->level,

@@ -4,6 +4,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Effects.h"
 #include "ui/Line.h"
 #include "ui/ScreenFrame.h"
@@ -135,6 +136,6 @@ void RivalRewardLayer::requestFinished(Package* reply, std::string errorKey)
 
 void RivalRewardLayer::close()
 {
-    user->setSyncRedTipsMap(RivalRing::RED_DOT, false);
+    user->setSyncRedTipsMap(Report::RIVALS, false);
     HttpDelegate::close();
 }

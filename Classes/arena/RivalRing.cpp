@@ -4,6 +4,7 @@
 #include "battle/StoredTeams.h"
 #include "items/PlayerLabels.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -108,7 +109,7 @@ bool RivalRing::isSelf(const ValueMap& rival)
 
 std::string RivalRing::bodyOf(const ValueMap& rival) const
 {
-    return isSelf(rival) ? ownBody(FORMATION) : ::bodyOf(rival, monsters);
+    return isSelf(rival) ? ownBody(Formation::RIVALS) : ::bodyOf(rival, monsters);
 }
 
 ClaimState RivalRing::rewardOf(int level) const

@@ -16,8 +16,6 @@ class RivalRing
 public:
     static constexpr int LEVELS = 12;
     static constexpr int THRONE = LEVELS + 1;
-    static constexpr const char* FORMATION = "4"; // in which the player fights here
-    static constexpr int RED_DOT = 14;            // on the screens that lead here
 
     RivalRing(); // reads the tables
 

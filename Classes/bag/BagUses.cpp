@@ -6,6 +6,7 @@
 #include "bag/ItemUseQuickly.h"
 #include "bag/LuckcyBox.h"
 #include "city/Jump.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
 #include "ui/Utils.h"
@@ -38,13 +39,13 @@ bool exchangeFragments(BaseLayer* bag)
 
 constexpr Jump PLACES[] = {
     {1, enterPetList},
-    {2, enter<Screens::growth, PET_LEVEL>, "18", "xtts161"},
+    {2, enter<Screens::growth, PET_LEVEL>, Feature::PET_LEVELS, "xtts161"},
     {4, enter<Screens::growth, PET_EVOLUTION>},
-    {5, enterEquipment<EQUIP_STARS>, "7", "xtts162"},
-    {6, enterEquipment<EQUIP_QUALITY>, "5", "xtts163"},
-    {7, enter<Screens::shop, SHOP_STAR_UP>, "15", "xtts164"},
-    {8, exchangeFragments, "15", "xtts164"},
-    {9, enter<Screens::intimacy>, "12", "xtts165"},
+    {5, enterEquipment<EQUIP_STARS>, Feature::EQUIP_STARS, "xtts162"},
+    {6, enterEquipment<EQUIP_QUALITY>, Feature::EQUIP_STRENGTH, "xtts163"},
+    {7, enter<Screens::shop, SHOP_STAR_UP>, Feature::STAR_UP_CHEST, "xtts164"},
+    {8, exchangeFragments, Feature::STAR_UP_CHEST, "xtts164"},
+    {9, enter<Screens::intimacy>, Feature::INTIMACY, "xtts165"},
     {11, enter<Screens::draws>},
     {12, enterChallenge<CHALLENGES, ChallengeButton::PET_PARK>},
     {13, enterChallenge<ARENAS, ChallengeButton::LEAGUE>},

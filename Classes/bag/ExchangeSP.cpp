@@ -70,8 +70,6 @@ void ExchangeSP::updataUserInfo()
 {
     HttpDelegate::updataUserInfo();
     fragments->setAmount(user->getItemNumberInBag(STAR_UP_FRAGMENT));
-    if (BaseLayer* below = screenOf(this))
-        below->updataUserInfo();
 }
 
 void ExchangeSP::touched(const Touch& touch)

@@ -13,8 +13,7 @@ class ExchangeSP : public HttpDelegate
 public:
     static ExchangeSP* create() { return make<ExchangeSP>(); }
     bool init() override;
-
-    void updataUserInfo() override; // the screen below shows the same things
+    void updataUserInfo() override;
 
 private:
     void addList(Node* panel);

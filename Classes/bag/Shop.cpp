@@ -5,6 +5,7 @@
 #include "bag/StarUpPanel.h"
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "player/Sums.h"
@@ -36,11 +37,11 @@ struct Kind
 };
 constexpr Kind KINDS[] = {
     // as the tabs stand
-    {SHOP_STAR_UP, "sxtsjm01", "15", "升星探索 级别限制:%s"},
-    {SHOP_NORMAL, "sdjm001", "2", "普通商店 级别限制:%s"},
-    {SHOP_TRIAL, "sdjm002", "4", "道馆商店 级别限制:%s", MONEY_TRIAL, "d_shilianbi"},
-    {SHOP_ARENA, "sdjm003", "3", "竞技商店 级别限制:%s", MONEY_ARENA, "d_rongyubi"},
-    {SHOP_GUILD, "sdjm004", "24", "公会商店 级别限制:%s", MONEY_GUILD, "d_gonghuibi"},
+    {SHOP_STAR_UP, "sxtsjm01", Feature::STAR_UP_CHEST, "升星探索 级别限制:%s"},
+    {SHOP_NORMAL, "sdjm001", Feature::SHOP, "普通商店 级别限制:%s"},
+    {SHOP_TRIAL, "sdjm002", Feature::TOWER, "道馆商店 级别限制:%s", MONEY_TRIAL, "d_shilianbi"},
+    {SHOP_ARENA, "sdjm003", Feature::ARENA, "竞技商店 级别限制:%s", MONEY_ARENA, "d_rongyubi"},
+    {SHOP_GUILD, "sdjm004", Feature::GUILD, "公会商店 级别限制:%s", MONEY_GUILD, "d_gonghuibi"},
 };
 
 // In the window.
@@ -94,6 +95,10 @@ void Shop::initUI(ShopType type)
     addCounter(frame.window);
     takeTouches({this, &Shop::touched});
     selectShopType(openType(type));
+    eachHour([this] {
+        if (counter->visible())
+            enter(tabs.selected());
+    });
 }
 
 void Shop::addTabs(Menu* menu)
@@ -117,8 +122,7 @@ void Shop::addCounter(Node* window)
     counter->add(Menu::create())
         ->add(MenuItem::create(createMenuSprite("shuaxin", 3), button(this, &Shop::askForRefresh)),
               {.at = {REFRESH_X, FOOT_Y}, .tag = REFRESH});
-    counter->add(Label::create(formatText(lang("sdjm005"), nextHour()), FOOT),
-                 {.at = {HOUR_X, FOOT_Y}, .anchor = MIDDLE_RIGHT});
+    nextGoods = counter->add(Label::create("", FOOT), {.at = {HOUR_X, FOOT_Y}, .anchor = MIDDLE_RIGHT});
 
     shelf = counter->add(ScrollView::create(GOODS.size(), Scroll::HORIZONTAL), {.at = GOODS.origin()});
     Node* left = counter->add(Sprite::create("ui_shangcheng_jiantou.png"), {.at = LEFT_ARROW, .anchor = MIDDLE_RIGHT});
@@ -157,13 +161,19 @@ void Shop::selectShopType(int type)
 {
     if (type == tabs.selected())
         return;
-    askedType = type;
     if (type != SHOP_STAR_UP)
-        return ask([type] { message->sendShopEnter(type); });
+        return enter(type);
+    askedType = type;
     if (!starUp)
         return ask([] { message->sendExploreShop(); });
     starUp->refresh();
     showCounter();
+}
+
+void Shop::enter(int type)
+{
+    askedType = type;
+    ask([type] { message->sendShopEnter(type); });
 }
 
 void Shop::askForRefresh()
@@ -217,6 +227,7 @@ void Shop::readCounter(Package& reply)
     refreshCount = count;
     goods = list;
     logLine("刷新次数:%i 商品数量:%i", refreshCount, int(goods.size()));
+    nextGoods->setText(formatText(lang("sdjm005"), nextHour()));
     showCounter();
     std::vector<Node*> cells;
     for (const GoodsRecord& offer : goods)

@@ -28,6 +28,7 @@ private:
     void addCounter(Node* window);
     void touched(const Touch& touch);
     void selectShopType(int type);
+    void enter(int type);
     void askForRefresh();
     void refresh();
     void openGoods(const GoodsRecord& goods);
@@ -43,8 +44,9 @@ private:
     TabBar tabs;
     int askedType = NO_TAG; // whose goods the server was asked for
 
-    Vec2 origin;             // of the window
-    Node* counter = nullptr; // of the shops with goods
+    Vec2 origin;                // of the window
+    Node* counter = nullptr;    // of the shops with goods
+    Label* nextGoods = nullptr; // when they come
     ScrollView* shelf = nullptr;
     Node* purse = nullptr; // what the player has of the shop's own currency
     MoneyTag* coins = nullptr;

@@ -6,6 +6,7 @@
 #include "draws/ExplorePreview.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Line.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
@@ -36,8 +37,7 @@ constexpr Color GOLDEN{255, 208, 73}, TOO_MUCH{230, 0, 0};
 const TextStyle TITLE{.size = 22, .color = GOLDEN};
 const TextStyle COUNT{.size = 22, .color = {230, 223, 188}};
 
-constexpr int REPORTED_DOT = 4; // as the server numbers what it reports
-constexpr int BEGINNER = 30;    // up to this level
+constexpr int BEGINNER = 30; // up to this level
 constexpr int BEGINNERS_PERIOD = 5, PERIOD = 10;
 }
 
@@ -60,6 +60,8 @@ void StarUpPanel::addChest()
 {
     chest = add(SpineFile::createSpine("baoxiang", 1, -1), {.at = {250, 90}});
     chest->setTimeScale(2);
+    chest->playSpineAnimLoop("load");
+    chestBody = chest->add(Node::create(chest->skeleton()->dataSize()), {.anchor = BOTTOM_CENTER});
     menu->add(MenuItem::create(Sprite::create("ui_shop_yulanhuang.png"), button(this, [this] { pressed(PREVIEW); })),
               {.at = {15, 40}, .anchor = BOTTOM_LEFT, .tag = PREVIEW});
 }
@@ -123,14 +125,10 @@ Node* StarUpPanel::createPrice(int times) const
 {
     const DrawOffer::Price price = offer.price(times);
     const bool isMoney = user->isMoneyTypeByID(price.id);
-    const int owned = user->getItemNumberInBag(price.id);
-    const std::string text = price.amount == 0 ? lang("tsxt002")
-                             : isMoney         ? IntToStr(price.amount)
-                                               : formatText("%i/%i", owned, price.amount);
+    const bool isTooMuch = user->getItemNumberInBag(price.id) < price.amount;
     Sprite* icon = Sprite::create(isMoney ? user->getMoneyIconSmall(price.id) : "ui_shengxing_yaoshiicon.png");
     icon->setScale(0.8f);
-    return createLine(
-        {{icon}, {Label::create(text, {.size = 22, .color = owned < price.amount ? TOO_MUCH : GOLDEN}), 5}});
+    return createLine({{icon}, {Label::create(price.text(), {.size = 22, .color = isTooMuch ? TOO_MUCH : GOLDEN}), 5}});
 }
 
 void StarUpPanel::showPrice(Node* place, int times)
@@ -168,9 +166,9 @@ void StarUpPanel::pressed(int button)
 
 bool StarUpPanel::touched(const Touch& touch)
 {
-    if (!chest->contains(touch))
+    if (!chestBody->contains(touch))
         return false;
-    chest->playSpineAnim("attack");
+    chest->playSpineAnim("attack", false);
     return true;
 }
 
@@ -187,7 +185,7 @@ bool StarUpPanel::answered(Package& reply)
     if (!drawn)
         return false;
     if (offer.one == DrawOffer::FREE)
-        user->setSyncRedTipsMap(REPORTED_DOT, false);
+        user->setSyncRedTipsMap(Report::STAR_UP_CHEST, false);
     offer.drew(asked);
     screen()->updataUserInfo();
 

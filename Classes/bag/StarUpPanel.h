@@ -43,6 +43,7 @@ private:
     LayerRedTips redTips{"Shop"};
     Menu* menu = nullptr;
     SpineFile* chest = nullptr;
+    Node* chestBody = nullptr; // which takes the touches
     Label* fragments = nullptr;
     Label* untilSure = nullptr;
     Node* one = nullptr;

@@ -4,8 +4,11 @@
 #include "battle/BattleReplies.h"
 #include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
+#include "city/HubMenu.h"
 #include "city/MainCity.h"
+#include "city/Screens.h"
 #include "guild/GongHuiScene.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
@@ -61,7 +64,7 @@ void sendTrial(BattleScene& battle, bool isWon)
     const int stars = isWon ? 1 + (battle.petLossCount <= 1) + (battle.petLossCount <= 3) : 0;
     const int ratio = user->getBaseSystemMap()["trial_get_stars"][number(battle, "trialLevelDiff")].asInt();
     ValueMap hp;
-    for (const auto& [petId, position] : user->getUserEmbattleMapByKey("2"))
+    for (const auto& [petId, position] : user->getUserEmbattleMapByKey(Formation::TOWER))
         if (position.asInt() > 0)
             hp[petId] = user->getTrialPetHp(petId) * 100;
     if (isWon)
@@ -121,19 +124,22 @@ bool unlessLeft(const BattleScene& battle)
     return battle.outcome != Battle::LEFT;
 }
 
+using enum ChallengeButton::Tag;
 using Result = BattleResultLayer;
 const BattleEnding ENDINGS[] = {
     {},
-    {BATTLE_FINISH, sendLevel, never, BattleReplies::campaign, Result::createResult, 10},
-    {PVP_BATTLE_RESULT, sendArena, never, BattleReplies::arena, Result::createResultForPvp, 13},
-    {CHALLENGE_LEVEL_RESULT, sendChallenge, ifRewarded, BattleReplies::challenge, Result::createResultForChallenge, 25},
-    {TRIAL_RESULT, sendTrial, unlessLeft, BattleReplies::trial, Result::createResultForTrial, 33},
-    {PET_PARK_RESULT, sendPark, never, BattleReplies::park, Result::createResultForPark, 34},
-    {WORLD_BOSS_RESULT, sendWorldBoss, always, BattleReplies::boss, Result::createResultForWorldBoss, 41},
-    {RIVAL_RESULT, sendRival, never, BattleReplies::rival, Result::createResultForRival, 44},
+    {BATTLE_FINISH, sendLevel, never, BattleReplies::campaign, Result::createResult, HubButton::CAMPAIGN},
+    {PVP_BATTLE_RESULT, sendArena, never, BattleReplies::arena, Result::createResultForPvp, ARENA},
+    {CHALLENGE_LEVEL_RESULT, sendChallenge, ifRewarded, BattleReplies::challenge, Result::createResultForChallenge,
+     ACTIVITIES},
+    {TRIAL_RESULT, sendTrial, unlessLeft, BattleReplies::trial, Result::createResultForTrial, TRIAL_TOWER},
+    {PET_PARK_RESULT, sendPark, never, BattleReplies::park, Result::createResultForPark, PET_PARK},
+    {WORLD_BOSS_RESULT, sendWorldBoss, always, BattleReplies::boss, Result::createResultForWorldBoss, WORLD_BOSS},
+    {RIVAL_RESULT, sendRival, never, BattleReplies::rival, Result::createResultForRival, RIVALS},
     {GUILD_RAID_BATTLE_RESULT, sendGuildRaid, always, BattleReplies::boss, Result::createResultForGHRaid},
-    {INFINITE_BATTLE_RESULT, sendEndless, never, BattleReplies::endless, Result::createResultForInfinite, 43},
-    {LEAGUE_BATTLE_RESULT, sendLeague, never, BattleReplies::league, Result::createResultForLeague, 45},
+    {INFINITE_BATTLE_RESULT, sendEndless, never, BattleReplies::endless, Result::createResultForInfinite,
+     ENDLESS_BATTLE},
+    {LEAGUE_BATTLE_RESULT, sendLeague, never, BattleReplies::league, Result::createResultForLeague, LEAGUE},
 };
 }
 

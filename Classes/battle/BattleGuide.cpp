@@ -238,7 +238,7 @@ void BattleGuide::press(BattleScene& scene)
             pet->clickSkillMenu();
         scene.checkTutorial();
     }
-    else if (currentStep() == GIVE_UP_TURN)
+    else if (tutorial->previousStepID() == GIVE_UP_TURN) // done with this press
         scene.board()->clickSkipCombo();
 }
 

@@ -49,7 +49,7 @@ void BattleHud::build(BattleScene& scene)
 {
     addGround(scene);
     scene.add(ColorLayer::create(SHADE), {.tag = BattleScene::FLASH, .visible = false});
-    for (const int layer : {BattleScene::HEADER, BattleScene::FIELD, BattleScene::EFFECTS, BattleScene::NUMBERS})
+    for (const int layer : {BattleScene::HEADER, BattleScene::FIELD, BattleScene::EFFECTS})
         scene.add(Layer::create(), {.tag = layer});
 
     if (isBetweenPlayers(scene.order.type))

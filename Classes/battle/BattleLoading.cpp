@@ -3,6 +3,7 @@
 #include "battle/BattleScene.h"
 #include "battle/BattleSetups.h"
 #include "battle/ComboSkillLayer.h"
+#include "battle/ComboSpine.h"
 #include "player/GameUser.h"
 #include "ui/LoadBar.h"
 #include "ui/Texts.h"
@@ -20,6 +21,34 @@ constexpr const char* SHEETS[] = {
 
 constexpr int PICTURES = 4; // to wait with; each has a tip of its own
 const TextStyle TIP{.size = 24, .outline = {BLACK, 1}};
+
+// Fighters and combos, those that are seen first at the front.
+std::vector<std::string> skeletonsOf(const BattleSetup& setup)
+{
+    std::vector<std::string> names;
+    const auto add = [&names](const std::string& name) {
+        if (std::ranges::find(names, name) == names.end())
+            names.push_back(name);
+    };
+    const auto addSide = [&](const std::vector<FighterData>& fighters) {
+        std::map<int, int> carriers; // of each element
+        for (const FighterData& fighter : fighters)
+        {
+            add(fighter.body);
+            for (const int element : fighter.elements)
+                ++carriers[element];
+        }
+        for (const auto& [element, count] : carriers)
+        {
+            add(ComboSpine::introOf(element));
+            add(setup.book->comboSkill(element, count).comboEffect);
+        }
+    };
+    addSide(setup.pets);
+    for (const Wave& wave : setup.waves)
+        addSide(wave.monsters);
+    return names;
+}
 }
 
 // One after the other, so that the bar moves and the picture is drawn in between.
@@ -57,10 +86,14 @@ void BattleScene::onEnterForBattle(const LoadingStep* step)
     run({delay(step->pause), callBack({this, [this, step] { onEnterForBattle(step + 1); }})});
 }
 
+// A file each frame, so that the bar never stands still.
 void BattleScene::initImage()
 {
-    for (const char* sheet : SHEETS)
-        sheets.add(sheet);
+    everyFrame("sheets", [this, next = 0](float) mutable {
+        sheets.add(SHEETS[next]);
+        if (++next == std::size(SHEETS))
+            stopTimer("sheets");
+    });
 }
 
 void BattleScene::initData()
@@ -72,10 +105,18 @@ void BattleScene::initData()
 void BattleScene::initLook()
 {
     look = lookOf(order);
+    everyFrame("skeletons", [this, names = skeletonsOf(data())](float) {
+        if (skeletons.size() == names.size())
+            return stopTimer("skeletons");
+        const std::string& name = names[skeletons.size()];
+        skeletons.emplace_back(Skeleton::create(name + ".json", name + ".atlas"));
+    });
 }
 
 void BattleScene::initUI()
 {
+    for (const char* sheet : SHEETS) // those that a slow machine hasn't come to
+        sheets.add(sheet);
     BattleHud::build(*this);
 }
 
@@ -84,6 +125,7 @@ void BattleScene::initControls()
     add(ComboSkillLayer::createComboSkillLayer(this), {.tag = BOARD});
     add(BattleMenu::create(this), {.tag = MENU});
     showAutoBanner();
+    add(Layer::create(), {.tag = NUMBERS});
     add(Layer::create(), {.tag = OVERLAY});
 }
 

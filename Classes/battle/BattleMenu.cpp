@@ -1,6 +1,7 @@
 #include "battle/BattleMenu.h"
 
 #include "battle/BattleScene.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/UDIDHelpertql.h"
 #include "ui/Texts.h"
@@ -33,11 +34,6 @@ constexpr Rights RIGHTS[] = {
     {.canLeave = true},
     {.skipsWithVip = "elfLeague_pass", .whyNoSkip = "xtts277"},
 };
-
-// Rows of SystemOpen.
-constexpr const char* AUTO_IN_CAMPAIGN = "11";
-constexpr const char* FAST = "27";
-constexpr const char* LEAVE = "30";
 
 constexpr int ALL_STARS = 3;
 constexpr int FASTEST = 2;
@@ -114,11 +110,11 @@ bool BattleMenu::isOpen(Button button) const
             return user->getBaseVipMap()[IntToStr(user->vipLevel)][RIGHTS[type].skipsWithVip].asInt() == 1;
         return RIGHTS[type].canSkip;
     case SPEED:
-        return isOpenFor(FAST);
+        return isOpenFor(Feature::FAST_BATTLE);
     case AUTO:
-        return type == BATTLE_CAMPAIGN ? isOpenFor(AUTO_IN_CAMPAIGN) : RIGHTS[type].canSwitchAuto;
+        return canSwitchAuto(type);
     default:
-        return isOpenFor(LEAVE);
+        return isOpenFor(Feature::LEAVE_BATTLE);
     }
 }
 
@@ -133,7 +129,7 @@ std::string BattleMenu::whyLocked(Button button) const
     case AUTO:
         return lang("gnts11");
     default:
-        return user->getOpenLvLimit(LEAVE);
+        return user->getOpenLvLimit(Feature::LEAVE_BATTLE);
     }
 }
 
@@ -162,11 +158,18 @@ void BattleMenu::changeSpeed()
     scene->resetSpeed();
 }
 
-// --- What is remembered of auto battle
+// --- Auto battle
+
+bool BattleMenu::canSwitchAuto(BattleType type)
+{
+    return type == BATTLE_CAMPAIGN ? isOpenFor(Feature::AUTO_BATTLE) : RIGHTS[type].canSwitchAuto;
+}
 
 bool BattleMenu::startsOnAuto(BattleType type)
 {
-    return RIGHTS[type].remembersAuto ? UDIDHelpertql::getDataForBool(autoKey(type).c_str()) : RIGHTS[type].isAuto;
+    if (!RIGHTS[type].remembersAuto)
+        return RIGHTS[type].isAuto;
+    return canSwitchAuto(type) && UDIDHelpertql::getDataForBool(autoKey(type).c_str());
 }
 
 void BattleMenu::rememberAuto(BattleType type, bool isAuto)

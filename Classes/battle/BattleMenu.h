@@ -24,7 +24,8 @@ public:
     bool init() override;
     void refresh(); // after a change of speed or auto
 
-    // Whether such battles begin on auto, and what the next one remembers.
+    // Whether the player may switch auto battle, whether such battles begin with it, and what the next one remembers.
+    static bool canSwitchAuto(BattleType type);
     static bool startsOnAuto(BattleType type);
     static void rememberAuto(BattleType type, bool isAuto);
 

@@ -85,8 +85,8 @@ void throwBall(BattleScene& scene)
     Sprite* ball = Sprite::create("tavrombellefangguang_1.png");
     Sprite* shadow = Sprite::create("morvandisle_yingzi_1.png");
 
-    const float shadowY = middle - ball->height() / 2 + 150;
-    field->add(shadow, {.at = {-shadow->width() / 2, shadowY}, .scale = LARGE});
+    const float shadowY = middle - LARGE * ball->height() / 2;
+    field->add(shadow, {.at = {-shadow->width() / 2, shadowY}, .scale = LARGE})->setOpacity(80);
     shadow->run({moveTo(0.3f, {BALL_LANDS.x, shadowY}), removeSelf()});
 
     field->add(ball, {.at = {-ball->width() / 2, middle}, .scale = LARGE});

@@ -6,6 +6,7 @@
 #include "battle/BattleScene.h"
 #include "battle/ResultPanels.h"
 #include "city/MainCity.h"
+#include "city/Screens.h"
 #include "guild/GongHuiScene.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
@@ -18,7 +19,6 @@
 namespace
 {
 constexpr float TIP_TIME = 1.5f; // before a refused result leads back
-constexpr int WORLD_BOSS = 41;
 
 // Of numbers from a reply, which may be anything.
 int difference(int more, int less)
@@ -158,6 +158,7 @@ bool BattleReplies::challenge(BattleScene& battle, Package& reply)
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
         return false;
+    logLine("201 itemNum %d", rewards.size() / 2);
     const int damage = battle.damageTotal;
     const float life = battle.order.subject["battle_life"].asFloat();
     battle.resultInfo = {
@@ -180,6 +181,7 @@ bool BattleReplies::park(BattleScene& battle, Package& reply)
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
         return false;
+    logLine("603 itemNum %d", rewards.size() / 2);
     const ValueMap& target = battle.order.subject;
     if (!user->isUserHasPet(target["id"].asString())) // then the visit took a ticket
         user->addItemToBag(user->getBaseSystemMap()["vestari_park_itemID"].asInt(), -1);
@@ -199,6 +201,7 @@ bool BattleReplies::boss(BattleScene& battle, Package& reply)
     battle.resultInfo = {{"battleResultKill", isKilled},
                          {"battleResultHurt", battle.damageTotal},
                          {"battleResultItem", resultItems(rewards)}};
+    logLine("战斗结算 itemNum %d", rewards.size() / 2);
     logRewards("", rewards);
     giveRewards(rewards, Packs::KEPT);
     refresh(battle);
@@ -247,7 +250,7 @@ void BattleScene::requestFinished(Package* reply, std::string errorKey)
                         if (errorKey == "xtts235")
                             Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
                         else if (errorKey == "xtts188" || errorKey == "tsxt020")
-                            Director::replaceScene(MainCity::createScene(WORLD_BOSS));
+                            Director::replaceScene(MainCity::createScene(ChallengeButton::WORLD_BOSS));
                         else
                             Director::replaceScene(MainCity::createScene());
                     })});

@@ -9,6 +9,7 @@
 #include "battle/ComboSkillLayer.h"
 #include "battle/ComboSpine.h"
 #include "battle/rules/Field.h"
+#include "battle/rules/Numbers.h"
 #include "login/BlockLayer.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
@@ -59,13 +60,13 @@ Scene* BattleScene::createSceneWithPark(const ValueMap& park)
     return createScene({.type = BATTLE_PARK, .subject = park});
 }
 
-Scene* BattleScene::createSceneWithWorldBoss(const ValueMap& boss, int hp, int fullHp)
+Scene* BattleScene::createSceneWithWorldBoss(const ValueMap& boss, int64_t hp, int64_t fullHp)
 {
     return createScene({.type = BATTLE_WORLD_BOSS,
                         .levelId = boss["levelID"].asString(),
                         .subject = boss,
-                        .bossHp = hp,
-                        .bossFullHp = fullHp});
+                        .bossHp = limited(hp),
+                        .bossFullHp = limited(fullHp)});
 }
 
 Scene* BattleScene::createSceneWithRival(int ringLevel, int place, const ValueMap& opponent)
@@ -265,8 +266,7 @@ void BattleScene::showCombo(const Combo& combo)
         return Battle::showCombo(combo);
     Node* overlay = child(OVERLAY);
     overlay->add(ColorLayer::create({0, 0, 0, 200}));
-    auto* intro =
-        overlay->add(ComboSpine::createSpine(formatText("comboquanping_%d", combo.element)), {.at = size().center()});
+    auto* intro = overlay->add(ComboSpine::createSpine(ComboSpine::introOf(combo.element)), {.at = size().center()});
     if (combo.isPlayer)
         intro->setScale(-1, 1);
     intro->playSpineAnim(formatText(combo.isPlayer ? "combo%d_l" : "combo%d", combo.animLevel()), true);

@@ -24,7 +24,7 @@ public:
     static Scene* createSceneWithChallenge(const ValueMap& challenge, const ValueMap& level);
     static Scene* createSceneWithTrial(const ValueMap& floor);
     static Scene* createSceneWithPark(const ValueMap& park);
-    static Scene* createSceneWithWorldBoss(const ValueMap& boss, int hp, int fullHp);
+    static Scene* createSceneWithWorldBoss(const ValueMap& boss, int64_t hp, int64_t fullHp);
     static Scene* createSceneWithRival(int ringLevel, int place, const ValueMap& opponent);
     static Scene* createSceneWithGHRaid(const ValueMap& raid);
     static Scene* createSceneWithInfinite(const ValueMap& stage);
@@ -119,4 +119,5 @@ private:
     void initFinish();
 
     SpriteSheets sheets;
+    std::vector<Ref<Skeleton>> skeletons; // held so that nobody waits for their files
 };

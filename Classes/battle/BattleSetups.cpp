@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -185,8 +186,17 @@ std::string titleOf(const BattleOrder& order)
 
 const char* formationOf(BattleType type)
 {
-    constexpr const char* FORMATIONS[] = {"", "1", "1", "1", "2", "3", "1", "4", "1", "1", "1"};
-    return FORMATIONS[type];
+    switch (type)
+    {
+    case BATTLE_TRIAL:
+        return Formation::TOWER;
+    case BATTLE_PARK:
+        return Formation::PARK;
+    case BATTLE_RIVAL:
+        return Formation::RIVALS;
+    default:
+        return Formation::MAIN;
+    }
 }
 
 ValueMap monstersOf(BattleType type)

@@ -10,5 +10,5 @@
 BattleSetup setUpBattle(const BattleOrder& order);
 BattleLook lookOf(const BattleOrder& order);
 
-const char* formationOf(BattleType type); // of the player, that fights such battles: "1" to "4"
+const char* formationOf(BattleType type); // which of the player's fights such battles
 ValueMap monstersOf(BattleType type);     // the table of its monsters

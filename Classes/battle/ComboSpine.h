@@ -5,12 +5,13 @@
 // One of the two animations of a combo, at the battle's speed. The intro fills the screen and hands over to the effect,
 // which strikes the fighters; its end is the end of the combo.
 //
-//     ComboSpine* intro = overlay->add(ComboSpine::createSpine("comboquanping_4"), {.at = middle});
+//     ComboSpine* intro = overlay->add(ComboSpine::createSpine(ComboSpine::introOf(4)), {.at = middle});
 //     intro->playSpineAnim("combo2_l", true);
 class ComboSpine : public Sprite
 {
 public:
     static ComboSpine* createSpine(const std::string& name) { return make<ComboSpine>(name); }
+    static std::string introOf(int element) { return formatText("comboquanping_%d", element); }
     explicit ComboSpine(const std::string& name) : file(name) {}
     bool init() override;
 

@@ -1,7 +1,7 @@
 #include "battle/BattleGuide.h"
+#include "battle/BattleMenu.h"
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
-#include "player/GameUser.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -17,9 +17,8 @@ constexpr float LANDING = 0.1f; // of the last new tile
 constexpr float BURST = 0.7f;   // from the touch to the combo
 constexpr Color SHADE{0, 0, 0, 150};
 
-constexpr int TURN = 2;                   // the action that leads to the next step of the turn
-constexpr int POP = 3;                    // of a tile under the finger
-constexpr const char* AUTO_BATTLE = "11"; // a feature that opens with the player's level
+constexpr int TURN = 2; // the action that leads to the next step of the turn
+constexpr int POP = 3;  // of a tile under the finger
 }
 
 // --- Opening and closing
@@ -75,8 +74,7 @@ void ComboSkillLayer::updateTimeLabel()
     if (fireTime > 0)
         return;
     autoComboSkill();
-    const bool isOpen = battle->order.type != BATTLE_CAMPAIGN || user->getOpenLvLimit(AUTO_BATTLE).empty();
-    if (isOpen && !battle->isAuto)
+    if (!battle->isAuto && BattleMenu::canSwitchAuto(battle->order.type))
         battle->setAuto();
 }
 

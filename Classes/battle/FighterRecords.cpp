@@ -2,13 +2,12 @@
 
 #include "battle/BattleSetups.h"
 #include "battle/rules/Numbers.h"
+#include "player/CampaignProgress.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
 
 namespace
 {
-constexpr int FIRST_ADVANCED_CHAPTER = 1'810'000;
-
 int scaled(int number, float factor)
 {
     return whole(float(number) * factor);
@@ -63,7 +62,7 @@ void applyTower(FighterData& pet)
 FighterRecords::FighterRecords(const BattleOrder& order)
     : order(order), monsters(monstersOf(order.type)), pets(user->getBasePetDataMap()),
       isAdvanced(order.type == BATTLE_CAMPAIGN &&
-                 user->getBaseLevelMap()[order.levelId]["campaign"].asInt() >= FIRST_ADVANCED_CHAPTER)
+                 isEliteChapter(user->getBaseLevelMap()[order.levelId]["campaign"].asInt()))
 {
 }
 

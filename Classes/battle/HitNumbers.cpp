@@ -170,10 +170,10 @@ void HitNumbers::showBlow(BattlePet& pet)
 // What was stolen is told only of a fighter that is known to steal.
 void HitNumbers::showDrains(BattlePet& pet)
 {
-    std::vector<int> changes;
-    for (const int change : pet.drains)
-        if (change < 0 || pet.buffMap.has(STEAL))
-            changes.push_back(change);
+    std::vector<int> changes = pet.drains;
+    for (int& change : changes)
+        if (change > 0 && !pet.buffMap.has(STEAL))
+            change = 0;
     showOwn(pet, changes);
 }
 

@@ -1,4 +1,5 @@
 #include "battle/ResultPanels.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -31,7 +32,7 @@ void tellNewLevel(Node* bar, float x)
 void showPetExp(Node* panel, const ValueMap& result)
 {
     int count = 0;
-    for (const auto& [petId, position] : user->getUserEmbattleMapByKey("1"))
+    for (const auto& [petId, position] : user->getUserEmbattleMapByKey(Formation::MAIN))
     {
         if (position.asInt() <= 0 || !user->isUserHasPet(petId))
             continue;

@@ -70,7 +70,7 @@ const char* BattleQuickly::againCaption() const
 {
     if (!occasion.several)
         return "fbxt008";
-    return occasion.levelID < RaidMap::FIRST_ELITE_LEVEL ? "fbxt009" : "fbxt055";
+    return isElite(occasion.levelID) ? "fbxt055" : "fbxt009";
 }
 
 void BattleQuickly::addSoughtItem(Node* panel)

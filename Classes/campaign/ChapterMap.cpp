@@ -5,7 +5,7 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
-#include <cmath>
+#include <algorithm>
 
 namespace
 {
@@ -14,6 +14,7 @@ constexpr Vec2 LANDMARKS[] = {{708, 178},  {872, 202},  {1219, 328}, {1588, 230}
                               {1799, 332}, {2337, 143}, {2741, 335}, {3442, 280}};
 
 constexpr int NAME_Z = 10, PLATE_Z = 2;
+constexpr Size FOOT{150, 45};              // below a chapter's picture: its name and the plate
 constexpr Vec2 SIGN{2, 14}, STATE{54, 13}; // on the plate
 const TextStyle NAME{.size = 22, .outline = {BLACK, 1}};
 
@@ -36,7 +37,8 @@ ChapterMap* ChapterMap::create()
 {
     auto* map = make<ChapterMap>();
     map->setSize(Director::windowSize());
-    map->setContentSize({WORLD, map->height()});
+    map->zoom = map->height() / DESIGN_SIZE.height;
+    map->setContentSize({WORLD * map->zoom, map->height()});
     map->addGround();
     return map;
 }
@@ -44,20 +46,18 @@ ChapterMap* ChapterMap::create()
 // On a node without a size, which takes no tap from the chapters.
 void ChapterMap::addGround()
 {
-    Node* ground = container()->add(Node::create());
-    const float scale = height() / DESIGN_SIZE.height;
+    Node* ground = container()->add(Node::create(), {.scale = zoom});
     float x = 0;
     while (x < WORLD)
     {
-        const Node* tile = ground->add(Sprite::createFromFile("ui_shijiebg_1.png"),
-                                       {.at = {x, 0}, .anchor = BOTTOM_LEFT, .scale = scale});
+        const Node* tile =
+            ground->add(Sprite::createFromFile("ui_shijiebg_1.png"), {.at = {x, 0}, .anchor = BOTTOM_LEFT});
         if (tile->width() == 0)
             return;
-        shift = tile->height() * (scale - 1) / 2;
-        x += std::floor(tile->box().width);
+        x += tile->width();
     }
     for (int i = 0; i < int(std::size(LANDMARKS)); ++i)
-        ground->add(Sprite::create(formatText("fuben_point_%i.png", i + 1)), {.at = LANDMARKS[i] + Vec2{0, shift}});
+        ground->add(Sprite::create(formatText("fuben_point_%i.png", i + 1)), {.at = LANDMARKS[i]});
 }
 
 void ChapterMap::show(RaidMode mode)
@@ -76,17 +76,17 @@ Node* ChapterMap::createChapter(int id, const Value& row, const ChapterStars& st
     const std::string key = IntToStr(id);
     const bool isOpen = user->getRaidIsActivity(key);
     Sprite* icon = Sprite::create(row["icon"].asString() + ".png");
-    Node* chapter = Node::create(icon->size());
+    Node* chapter = Node::create({std::max(icon->width(), FOOT.width), icon->height() + FOOT.height});
     chapter->setTag(id);
     chapter->setZ(row["zorder"].asInt());
     chapter->setAnchor(CENTER);
-    chapter->setPosition({row["icon_x"].asFloat(), row["icon_y"].asFloat() + shift});
+    chapter->setPosition(Vec2{row["icon_x"].asFloat(), row["icon_y"].asFloat()} * zoom - Vec2{0, FOOT.height / 2});
 
-    const Vec2 middle = icon->size().center();
-    chapter->add(icon, {.at = middle});
+    const Vec2 foot{chapter->width() / 2, FOOT.height};
+    chapter->add(icon, {.at = foot + Vec2{0, icon->height() / 2}});
     const std::string name = formatText(lang("fbxt049"), row["index"].asInt()) + " " + lang(row["name"].asString());
-    chapter->add(Label::create(name, NAME), {.at = {middle.x, 0}, .z = NAME_Z});
-    chapter->add(createPlate(isOpen, stars), {.at = {middle.x, -30}, .z = PLATE_Z});
+    chapter->add(Label::create(name, NAME), {.at = foot, .z = NAME_Z});
+    chapter->add(createPlate(isOpen, stars), {.at = foot - Vec2{0, 30}, .z = PLATE_Z});
 
     if (!isOpen)
         SetNodeGray(icon, true);

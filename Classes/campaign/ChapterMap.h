@@ -18,5 +18,5 @@ private:
     void addGround();
     Node* createChapter(int id, const Value& row, const ChapterStars& stars) const;
 
-    float shift = 0; // of all that stands on the ground, which is as high as the window
+    float zoom = 1; // of the ground and all places on it: it is as high as the window
 };

@@ -71,7 +71,7 @@ void LevelList::open(int chapterID, bool popsIn)
             rows.back()->setTag(int(rows.size()) - 1);
     }
     list->stack(rows, GAP);
-    list->reveal(this->row(lastOpen()));
+    reveal(lastOpen());
 
     stopActions();
     setVisible(true);
@@ -139,5 +139,9 @@ void LevelList::choose(int index)
     for (int i = 0; i < levels.size(); ++i)
         if (LevelRow* row = this->row(i))
             row->setChosen(i == index);
+}
+
+void LevelList::reveal(int index)
+{
     list->reveal(row(index));
 }

@@ -23,6 +23,7 @@ public:
     int lastOpen() const;           // NO_TAG: all are locked
     LevelRow* row(int index) const; // null where that level is locked
     void choose(int index);         // lights it up, and no other
+    void reveal(int index);
 
 private:
     void popIn();

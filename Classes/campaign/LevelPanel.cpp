@@ -2,7 +2,6 @@
 
 #include "campaign/BattleQuickly.h"
 #include "campaign/RaidMap.h"
-#include "items/ItemSource.h"
 #include "items/MoneyTag.h"
 #include "items/RewardIcons.h"
 #include "login/Tutorial.h"
@@ -81,6 +80,12 @@ void LevelPanel::close()
 
 // --- What it shows
 
+void LevelPanel::refresh()
+{
+    if (isOpen())
+        fill(user->getBaseLevelMap()[IntToStr(id)]);
+}
+
 void LevelPanel::fill(const Value& level)
 {
     removeChildren();
@@ -99,21 +104,12 @@ void LevelPanel::addChapter(const Value& level)
     add(ColorLayer::create({0, 0, 0, 160}, {SCENE_WIDTH, INFO.box.height + 6}), {.at = {10, 479}});
     add(Label::create(lang(level["info"].asString()), INFO), {.at = {181, 479}, .anchor = BOTTOM_LEFT});
     add(Sprite::create("ui_fuben_miaoshu.png"), {.at = {228, 408}});
-    battles = add(Label::create("", BATTLES), {.at = {342, 396}, .anchor = BOTTOM_RIGHT});
-    showBattlesLeft();
+    const Node* battles = add(Label::create(battlesLeftText(id), BATTLES), {.at = {342, 396}, .anchor = BOTTOM_RIGHT});
     add(Label::create("剩余挑战次数:", BATTLES_CAPTION),
         {.at = battles->position() - Vec2{battles->width(), 0}, .anchor = BOTTOM_RIGHT});
 
     const Value& monster = user->getBaseMonsterMap()[level["monster_ID"].asString()];
     add(SpineFile::createSpine(monster["body_id"].asString()), {.at = {70, 400}})->playSpineAnimLoop("load");
-}
-
-void LevelPanel::showBattlesLeft()
-{
-    const ItemSource level(id);
-    if (isOpen())
-        battles->setText(level.isElite() ? formatText("%i/%i", level.battlesLeft(), ItemSource::ELITE_BATTLES)
-                                         : lang("wuxian"));
 }
 
 void LevelPanel::addRewards(const Value& level)
@@ -157,7 +153,7 @@ void LevelPanel::addButtons()
         menu->add(MenuItem::create(createMenuSprite(caption, 1), button(this, &LevelPanel::pressed)),
                   {.at = {x, BUTTONS_Y}, .tag = tag});
     };
-    addButton(id < RaidMap::FIRST_ELITE_LEVEL ? "fbxt009" : "fbxt055", 114, BattleQuickly::SWEEP_SEVERAL);
+    addButton(isElite(id) ? "fbxt055" : "fbxt009", 114, BattleQuickly::SWEEP_SEVERAL);
     addButton("速战", 283, BattleQuickly::SWEEP_ONCE);
 }
 

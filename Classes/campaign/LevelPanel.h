@@ -17,7 +17,7 @@ public:
     void close();
     bool isOpen() const { return id != 0; }
     int levelID() const { return id; } // 0: closed
-    void showBattlesLeft();
+    void refresh();                    // the battles that are left, what a victory brings
 
 private:
     void fill(const Value& level);
@@ -29,5 +29,4 @@ private:
     void popIn(float wait);
 
     int id = 0;
-    Label* battles = nullptr;
 };

@@ -2,14 +2,15 @@
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
 #include "campaign/BattleQuickly.h"
+#include "campaign/ChapterMap.h"
 #include "campaign/LevelList.h"
 #include "campaign/LevelPanel.h"
 #include "campaign/RaidMap.h"
 #include "items/DialogBuyRes.h"
-#include "items/ItemSource.h"
 #include "items/Payment.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
 #include "player/Progress.h"
@@ -21,8 +22,6 @@ namespace
 {
 constexpr int ALL_STARS = 3; // a sweep takes them
 constexpr int ROUNDS = 10, ELITE_ROUNDS = 3;
-constexpr const char* SWEEPS = "10"; // the features
-constexpr const char* SEVERAL_SWEEPS = "9";
 
 Value levelRow(int id)
 {
@@ -63,8 +62,7 @@ void noteBattles(int levelID, int count)
 
 bool RaidMap::hasBattlesLeft(int levelID)
 {
-    const ItemSource level(levelID);
-    if (!level.isElite() || level.battlesLeft() > 0)
+    if (!isElite(levelID) || battlesLeft(levelID) > 0)
         return true;
     DialogBuyRes::CreateByLevel(this, true, levelID);
     return false;
@@ -88,13 +86,13 @@ void RaidMap::sweep(bool several)
     if (user->getUserLevelMap()[IntToStr(id)]["levelStar"].asInt() < ALL_STARS)
         return showTips(lang("fbxt033"));
     const ValueVector price{MONEY_STAMINA, levelRow(id)["strength"].asInt()}; // of one round
-    const bool mayBegin = several ? hasBattlesLeft(id) && canPay(this, price) && canEnter(this, SEVERAL_SWEEPS)
-                                  : canPay(this, price) && canEnter(this, SWEEPS) && hasBattlesLeft(id);
+    const bool mayBegin = several ? hasBattlesLeft(id) && canPay(this, price) && canEnter(this, Feature::SEVERAL_SWEEPS)
+                                  : canPay(this, price) && canEnter(this, Feature::SWEEPS) && hasBattlesLeft(id);
     if (!mayBegin)
         return;
     askedLevel = id;
     askedSeveral = several;
-    const int rounds = id < FIRST_ELITE_LEVEL ? ROUNDS : ELITE_ROUNDS;
+    const int rounds = isElite(id) ? ELITE_ROUNDS : ROUNDS;
     ask([=] { message->sendBattleQuickly(id, several ? rounds : 1); });
 }
 
@@ -102,7 +100,7 @@ void RaidMap::buyResCallBack(MoneyType type, int)
 {
     if (type != DialogBuyRes::BATTLES_RESET)
         return;
-    panel->showBattlesLeft();
+    panel->refresh();
     showTips(lang("xtts275"));
 }
 
@@ -129,6 +127,8 @@ void RaidMap::showRecords(Package& reply)
     logLevels(records);
 
     setEnableAllButtons(true);
+    if (mode != NO_TAG) // the map is in use
+        return panel->refresh();
     const bool isGuided = tutorial->isActiveByTag(TAG) && tutorial->step().type == GuideStep::RAID;
     if (firstLevel != 0 && !isGuided) // else the guide opens its own level
         openPanelWithLevel(firstLevel);
@@ -155,7 +155,9 @@ void RaidMap::showSweep(Package& reply)
     giveRewards(sweep.extras, Packs::KEPT);
     noteBattles(askedLevel, int(sweep.rounds.size()));
 
-    panel->showBattlesLeft();
+    panel->refresh();
+    if (levelBefore != 0)
+        world->show(RaidMode(mode)); // more chapters may be open
     updataUserInfo();
     user->updatePetTipsForItem();
     user->updateAllPetRedTips();

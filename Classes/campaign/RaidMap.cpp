@@ -7,6 +7,7 @@
 #include "campaign/LevelPanel.h"
 #include "campaign/RaidStarAward.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"
 #include "ui/Locks.h"
@@ -34,15 +35,14 @@ const TextStyle TAB_CAPTION{.color = {248, 210, 153}, .outline = {{51, 31, 24}, 
 const TextStyle CHOSEN_CAPTION{.outline = {{106, 66, 42}, 1}};
 constexpr Vec2 CHEST{25, 25};
 
-constexpr const char* ELITE = "1"; // the feature
-constexpr float CLOUDS = 0.5f;     // seconds for each way
+constexpr float CLOUDS = 0.5f; // seconds for each way
 
 // Seconds before a level's panel pops in.
 constexpr float AFTER_CHAPTER = 0.15f, AFTER_MODE = 0.25f, AFTER_MAP = 0.5f;
 
 std::string eliteLock()
 {
-    return user->getOpenLvLimit(ELITE).empty() ? "" : lang("xtts104");
+    return user->getOpenLvLimit(Feature::ELITE_LEVELS).empty() ? "" : lang("xtts104");
 }
 }
 
@@ -70,7 +70,7 @@ bool RaidMap::init()
     const float besideList = (LevelList::SIZE.width + LevelPanel::SIZE.width) / 2;
     panel = add(LevelPanel::create(), {.at = place - Vec2{besideList, 0}, .tag = PANEL});
     takeTouches({this, &RaidMap::touched});
-    ask([] { message->sendRaidRefresh(); });
+    keepCurrent([] { message->sendRaidRefresh(); });
     return true;
 }
 
@@ -131,7 +131,7 @@ void RaidMap::switchMode(RaidMode newMode)
     if (panel->isOpen() || newMode == mode)
         return;
     user->raidLevelID = 0;
-    if (newMode == RAID_ELITE && !canEnter(this, ELITE, "xtts104"))
+    if (newMode == RAID_ELITE && !canEnter(this, Feature::ELITE_LEVELS, "xtts104"))
         return;
     setEnableAllButtons(false);
     addCloud("sx_yun2.png", true);
@@ -159,7 +159,7 @@ void RaidMap::addCloud(const char* picture, bool isLeft)
 
 bool RaidMap::showMode(RaidMode newMode)
 {
-    if (newMode == mode || (newMode == RAID_ELITE && !canEnter(this, ELITE, "xtts104")))
+    if (newMode == mode || (newMode == RAID_ELITE && !canEnter(this, Feature::ELITE_LEVELS, "xtts104")))
         return false;
     closeLevels();
     mode = newMode;
@@ -181,6 +181,8 @@ void RaidMap::touched(const Touch& touch)
     }
     else if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
         switchMode(RaidMode(tab));
+    else if (tabs.item(RAID_ELITE)->contains(touch))
+        return; // it is locked, and has told why
     else if (const Node* chapter = world->tappedRow(touch); chapter && openLevels(chapter->tag(), true))
         openLevel(levels->lastOpen(), AFTER_CHAPTER);
 }
@@ -237,8 +239,11 @@ void RaidMap::showLevel(int levelID, float wait)
     if (modeOf(chapter) != mode)
         return;
     world->moveTo(chapter);
-    if (openLevels(chapter, false))
-        openLevel(levels->indexOf(levelID), wait);
+    if (!openLevels(chapter, false))
+        return;
+    const int index = levels->indexOf(levelID);
+    levels->reveal(index);
+    openLevel(index, wait);
 }
 
 // Who comes back from an older level sees that one again.

@@ -2,6 +2,7 @@
 
 #include "login/GuidedMap.h"
 #include "net/HttpDelegate.h"
+#include "player/CampaignProgress.h"
 #include "ui/TabBar.h"
 
 class ChapterMap;
@@ -19,10 +20,8 @@ enum RaidMode : int
 class RaidMap : public HttpDelegate, public GuidedMap
 {
 public:
-    static constexpr int TAG = 10;                        // by which guided steps find it
-    static constexpr int FIRST_ELITE_CHAPTER = 1'810'000; // and all above
-    static constexpr int FIRST_ELITE_LEVEL = 1'910'000;
-    static RaidMode modeOf(int chapterID) { return chapterID < FIRST_ELITE_CHAPTER ? RAID_NORMAL : RAID_ELITE; }
+    static constexpr int TAG = 10; // by which guided steps find it
+    static RaidMode modeOf(int chapterID) { return isEliteChapter(chapterID) ? RAID_ELITE : RAID_NORMAL; }
 
     static RaidMap* createWithLevel(int levelID); // opened on that level
     static RaidMap* createWithMode(RaidMode mode);

@@ -78,13 +78,6 @@ void RaidStarAward::close()
         closePopup();
 }
 
-// What has changed is seen on the map.
-void RaidStarAward::updataUserInfo()
-{
-    if (BaseLayer* map = screenOf(this))
-        map->updataUserInfo();
-}
-
 // --- Claiming
 
 void RaidStarAward::touched(const Touch& touch)

@@ -16,7 +16,6 @@ public:
 
     void close() override;
     void clickButton(Node* sender) override;
-    void updataUserInfo() override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 protected:

@@ -10,6 +10,7 @@
 #include "challenge/WorldBossLayer.h"
 #include "items/RewardIcons.h"
 #include "net/JSONTools.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"
 #include "ui/Locks.h"
@@ -53,14 +54,16 @@ struct Mode
 
 using enum ChallengeButton::Tag;
 constexpr Mode MODES[] = {
-    {CHALLENGES, TRIAL_TOWER, "ui_tiaozhan_3.png", "4", "5", "KEY_RED_TRIAL", atOnce<TrialLayer::create>},
-    {CHALLENGES, ACTIVITIES, "ui_tiaozhan_4.png", "13", "6", "KEY_RED_CHALLENGE", atOnce<ChallengeLayer::create>},
-    {CHALLENGES, PET_PARK, "ui_tiaozhan_6.png", "20", "7", "KEY_RED_PARK", atOnce<PetParkLayer::create>},
-    {CHALLENGES, WORLD_BOSS, "ui_tiaozhan_7.png", "23", "8", nullptr, atOnce<WorldBossLayer::create>},
-    {CHALLENGES, ENDLESS_BATTLE, "ui_tiaozhan_8.png", "32", "9", nullptr, atOnce<InfiniteBattleLayer::create>},
-    {ARENAS, ARENA, "ui_tiaozhan_2.png", "3", "1", "KEY_RED_JJC", atOnce<JJCLayer::createJJC>},
-    {ARENAS, LEAGUE, "ui_tiaozhan_1.png", "34", "2", nullptr, LeagueLayer::createLeague, LEAGUE_INFO},
-    {ARENAS, RIVALS, "ui_tiaozhan_5.png", "26", "3", nullptr, RivalLayer::createRival, RIVAL_INFO},
+    {CHALLENGES, TRIAL_TOWER, "ui_tiaozhan_3.png", Feature::TOWER, "5", "KEY_RED_TRIAL", atOnce<TrialLayer::create>},
+    {CHALLENGES, ACTIVITIES, "ui_tiaozhan_4.png", Feature::TIMED_CHALLENGES, "6", "KEY_RED_CHALLENGE",
+     atOnce<ChallengeLayer::create>},
+    {CHALLENGES, PET_PARK, "ui_tiaozhan_6.png", Feature::PET_PARK, "7", "KEY_RED_PARK", atOnce<PetParkLayer::create>},
+    {CHALLENGES, WORLD_BOSS, "ui_tiaozhan_7.png", Feature::WORLD_BOSS, "8", nullptr, atOnce<WorldBossLayer::create>},
+    {CHALLENGES, ENDLESS_BATTLE, "ui_tiaozhan_8.png", Feature::ENDLESS_BATTLE, "9", nullptr,
+     atOnce<InfiniteBattleLayer::create>},
+    {ARENAS, ARENA, "ui_tiaozhan_2.png", Feature::ARENA, "1", "KEY_RED_JJC", atOnce<JJCLayer::createJJC>},
+    {ARENAS, LEAGUE, "ui_tiaozhan_1.png", Feature::LEAGUE, "2", nullptr, LeagueLayer::createLeague, LEAGUE_INFO},
+    {ARENAS, RIVALS, "ui_tiaozhan_5.png", Feature::RIVALS, "3", nullptr, RivalLayer::createRival, RIVAL_INFO},
 };
 
 void addLock(Node* poster, const std::string& reason)

@@ -4,6 +4,7 @@
 #include "items/RewardIcons.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/CountDown.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -18,7 +19,6 @@ enum Tag
     FIRST_LEVEL = 12 // for the guide alone
 };
 constexpr int FIRST_ACTIVITY = 1;
-constexpr int SERVER_REPORT = 7; // that a battle waits
 
 constexpr Size WINDOW{930, 530};
 constexpr Rect TAB_FIELD{15, 15, 225, 498}, INFO_FIELD{245, 110, 668, 403}, FOOT_FIELD{245, 15, 668, 90};
@@ -70,7 +70,7 @@ Value ChallengeLayer::row() const
 
 void ChallengeLayer::close()
 {
-    user->setSyncRedTipsMap(SERVER_REPORT, false);
+    user->setSyncRedTipsMap(Report::CHALLENGES, false);
     leave();
 }
 

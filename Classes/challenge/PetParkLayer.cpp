@@ -7,7 +7,9 @@
 #include "formation/FormationBar.h"
 #include "formation/FormationBoard.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/RulesDialog.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -18,9 +20,6 @@
 
 namespace
 {
-constexpr const char* MAIN_TEAM = "1";
-constexpr const char* TEAM = "3";
-constexpr int SERVER_REPORT = 6; // that a visit waits
 
 enum Tag
 {
@@ -66,7 +65,7 @@ bool PetParkLayer::init()
                          choose(card->name());
                  }});
     view = add(Node::create());
-    ask([] { message->sendPetParkInfo(); });
+    keepCurrent([] { message->sendPetParkInfo(); });
     return true;
 }
 
@@ -82,6 +81,8 @@ void PetParkLayer::showRules()
 
 void PetParkLayer::showTargets(const std::vector<int>& pets)
 {
+    view->removeChildren();
+    target.clear();
     TitledPanel* panel = view->add(TitledPanel::create({.size = PANEL}), {.at = size().center() - Vec2{0, PANEL_DROP}});
     addTitle(panel, Sprite::create("ui_tiaozhandjingl_biaotida.png"), {PANEL.width / 2, PANEL.height - 28});
     addField(panel, FIELD_BOTTOM, FIELD_HEIGHT, "ui_shurukuang.png");
@@ -120,9 +121,9 @@ void PetParkLayer::showTeam()
 {
     view->removeChildren();
     list = nullptr;
-    if (user->getEmbattleCount(TEAM) == 0)
+    if (user->getEmbattleCount(Formation::PARK) == 0)
     {
-        user->setUserEmbattleMapByKey(TEAM, user->getUserEmbattleMapByKey(MAIN_TEAM));
+        user->setUserEmbattleMapByKey(Formation::PARK, user->getUserEmbattleMapByKey(Formation::MAIN));
         changed = true;
     }
     addStrip();
@@ -130,7 +131,8 @@ void PetParkLayer::showTeam()
         changed = true;
         bar->refresh();
     };
-    board = view->add(FormationBoard::create(TEAM, {this, moved}), {.at = size().center() + BOARD, .scale = 0.9f});
+    board = view->add(FormationBoard::create(Formation::PARK, {this, moved}),
+                      {.at = size().center() + BOARD, .scale = 0.9f});
     view->add(createParkTarget(targets[target].asMap(), visitsLeft, visits, button(this, &PetParkLayer::showRules)),
               {.at = Vec2{width() / 2, 0} + TARGET});
 }
@@ -139,7 +141,8 @@ void PetParkLayer::addStrip()
 {
     Node* strip = view->add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE),
                             {.anchor = BOTTOM_LEFT});
-    bar = strip->add(FormationBar::create(TEAM, {}, button(this, [this](Node* place) { choosePet(place->tag()); })));
+    bar = strip->add(
+        FormationBar::create(Formation::PARK, {}, button(this, [this](Node* place) { choosePet(place->tag()); })));
     if (visitsLeft > 0)
         strip->add(Menu::create())
             ->add(MenuItem::create(createMenuSprite("jltx003", 5), button(this, &PetParkLayer::fight)),
@@ -153,14 +156,14 @@ void PetParkLayer::choosePet(int place)
         bar->refresh();
         board->refresh();
     };
-    Screens::choosePet(this, TEAM, place, {this, chosen});
+    Screens::choosePet(this, Formation::PARK, place, {this, chosen});
 }
 
 // --- To the battle, or back. The server must know the formation first.
 
 void PetParkLayer::fight()
 {
-    if (user->getEmbattleCount(TEAM) == 0)
+    if (user->getEmbattleCount(Formation::PARK) == 0)
         return showTips(lang("xtts053"));
     fights = true;
     goOn();
@@ -168,7 +171,7 @@ void PetParkLayer::fight()
 
 void PetParkLayer::close()
 {
-    user->setSyncRedTipsMap(SERVER_REPORT, false);
+    user->setSyncRedTipsMap(Report::PARK, false);
     fights = false;
     goOn();
 }
@@ -176,7 +179,7 @@ void PetParkLayer::close()
 void PetParkLayer::goOn()
 {
     if (changed)
-        ask([] { message->sendFormation(TEAM); });
+        ask([] { message->sendFormation(Formation::PARK); });
     else if (fights)
         ask([] { message->sendPetParkBattle(); });
     else
@@ -220,6 +223,9 @@ void PetParkLayer::requestFinished(Package* reply, std::string errorKey)
     if (!reply->complete())
         return requestFailed(reply->command);
     visitsLeft = visits - std::clamp(visited, 0, visits);
-    showTargets(pets);
+    if (std::ranges::count(pets, StrToInt(target)))
+        showTeam();
+    else
+        showTargets(pets);
     setEnableAllButtons(true);
 }

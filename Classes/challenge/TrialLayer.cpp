@@ -9,8 +9,10 @@
 #include "city/Screens.h"
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
+#include "player/Report.h"
 #include "ui/Effects.h"
 #include "ui/Question.h"
 #include "ui/RulesDialog.h"
@@ -24,7 +26,6 @@
 namespace
 {
 constexpr int GUIDED_FLOOR = 18;
-constexpr int SERVER_REPORT = 5; // that something waits in the tower
 
 constexpr float PATH_BOTTOM = 120;
 constexpr Size BAR{830, 105};
@@ -38,6 +39,11 @@ constexpr int RULES = 5;
 
 const TextStyle NUMBER{.color = {230, 223, 188}};
 const TextStyle RULE{.size = 22, .color = {205, 183, 135}, .maxWidth = 740};
+
+void sendInfo()
+{
+    message->sendTrialInfo(user->getPetTotalPower(Formation::MAIN));
+}
 
 Label* addSum(Node* bar, const std::string& icon, float x)
 {
@@ -53,7 +59,7 @@ bool TrialLayer::init()
     path = add(ScrollView::create({width(), TrialPath::HEIGHT}, Scroll::HORIZONTAL), {.at = {0, PATH_BOTTOM}});
     addBar();
     takeTouches({this, &TrialLayer::touched});
-    askState();
+    keepCurrent(sendInfo);
     return true;
 }
 
@@ -100,7 +106,7 @@ Node* TrialLayer::createBonuses() const
 
 void TrialLayer::close()
 {
-    user->setSyncRedTipsMap(SERVER_REPORT, false);
+    user->setSyncRedTipsMap(Report::TOWER, false);
     leave();
 }
 
@@ -123,7 +129,7 @@ void TrialLayer::openFloor(int floor)
     if (floor != tower.floor)
         return;
     if (!tower.isCertain)
-        return askState();
+        return ask(sendInfo);
     switch (tower.kind(floor))
     {
     case TrialTower::BATTLE:
@@ -173,11 +179,6 @@ void TrialLayer::refresh()
 
 // --- What the server answers
 
-void TrialLayer::askState()
-{
-    ask([] { message->sendTrialInfo(user->getPetTotalPower("1")); });
-}
-
 void TrialLayer::requestFinished(Package* reply, std::string errorKey)
 {
     if (!accepted(errorKey))
@@ -224,5 +225,7 @@ void TrialLayer::sweepCame(Package& reply)
     updataUserInfo();
     user->updatePetTipsForItem();
     user->updateAllPetRedTips();
+    if (sweep->floor == 0 && sweep->offers.empty()) // it has brought nothing
+        return setEnableAllButtons(true);
     openPopup(TrialAutoLayer::create(tower, *sweep));
 }

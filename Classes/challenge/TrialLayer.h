@@ -30,7 +30,6 @@ private:
     void openShop();
     void openRewards();
     void openRules();
-    void askState();
     void offerSweep();
     void stateCame(Package& reply);
     void sweepCame(Package& reply);

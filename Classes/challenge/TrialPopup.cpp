@@ -38,10 +38,3 @@ void TrialPopup::close()
     updataUserInfo();
     closePopup();
 }
-
-void TrialPopup::updataUserInfo()
-{
-    HttpDelegate::updataUserInfo();
-    if (BaseLayer* map = screenOf(this))
-        map->updataUserInfo();
-}

@@ -16,8 +16,7 @@ class TrialPopup : public HttpDelegate
 {
 public:
     explicit TrialPopup(TrialTower& tower) : tower(tower), floor(tower.floor) {}
-    void close() override;
-    void updataUserInfo() override;                 // of the map, too
+    void close() override;                          // the map shows how far the player is now
     void requestFailed(HttpOrder command) override; // the map then asks where the player stands
 
 protected:

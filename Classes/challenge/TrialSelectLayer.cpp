@@ -6,6 +6,7 @@
 #include "formation/FormationBar.h"
 #include "items/PlayerLabels.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Line.h"
 #include "ui/SpineFile.h"
@@ -16,7 +17,6 @@
 
 namespace
 {
-constexpr const char* TEAM = "2";
 constexpr int PLACES = 6;
 constexpr int GUIDED_PLACE = 18;
 
@@ -42,10 +42,10 @@ Value robotRow(int robot)
 bool dismissFallen()
 {
     ValueMap standing;
-    for (const auto& [petID, place] : user->getUserEmbattleMapByKey(TEAM))
+    for (const auto& [petID, place] : user->getUserEmbattleMapByKey(Formation::TOWER))
         if (place.asInt() > 0 && user->getTrialPetHp(petID) > 0)
             standing[petID] = place.asInt();
-    user->setUserEmbattleMapByKey(TEAM, standing);
+    user->setUserEmbattleMapByKey(Formation::TOWER, standing);
     return !standing.empty();
 }
 }
@@ -58,9 +58,13 @@ bool TrialSelectLayer::init()
     strip =
         add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE), {.anchor = BOTTOM_LEFT});
     if (dismissFallen())
-        ask([] { message->sendFormation(TEAM); });
+        ask([] { message->sendFormation(Formation::TOWER); });
     else
         enterFloor();
+    eachHour([this] { // the map then asks which floor it is today
+        tower.isCertain = false;
+        close();
+    });
     return true;
 }
 
@@ -71,7 +75,7 @@ void TrialSelectLayer::addTeam()
     Menu* menu = strip->add(Menu::create());
     menu->add(MenuItem::create(createMenuSprite("buzhen", 5), button(this, &TrialSelectLayer::arrange)),
               {.at = Vec2{width(), 0} + ARRANGE});
-    team = strip->add(FormationBar::create(TEAM, {.powerFactor = 1 + user->getTrialPowerRatio()},
+    team = strip->add(FormationBar::create(Formation::TOWER, {.powerFactor = 1 + user->getTrialPowerRatio()},
                                            button(this, [this](Node* place) { choosePet(place->tag()); })));
     health = strip->add(Node::create());
     showHealth();
@@ -82,7 +86,7 @@ void TrialSelectLayer::showHealth()
     health->removeChildren();
     for (int place = 1; place <= PLACES; ++place)
     {
-        const std::string petID = user->getInEmbattlePetID(TEAM, place);
+        const std::string petID = user->getInEmbattlePetID(Formation::TOWER, place);
         if (petID.empty())
             continue;
         const Vec2 at{team->place(place).x, HEALTH_Y};
@@ -103,12 +107,12 @@ void TrialSelectLayer::updataUserInfo()
 
 void TrialSelectLayer::choosePet(int place)
 {
-    Screens::choosePet(this, TEAM, place, {});
+    Screens::choosePet(this, Formation::TOWER, place, {});
 }
 
 void TrialSelectLayer::arrange()
 {
-    Screens::arrange(this, TEAM, {});
+    Screens::arrange(this, Formation::TOWER, {});
 }
 
 void TrialSelectLayer::clickButton(Node* sender)
@@ -158,7 +162,7 @@ float TrialSelectLayer::strength(int place) const
 void TrialSelectLayer::fight(Node* opponent)
 {
     const int robot = robots[opponent->tag()].id;
-    if (user->getEmbattleCount(TEAM) == 0)
+    if (user->getEmbattleCount(Formation::TOWER) == 0)
         return showTips(lang("xtts053"));
     if (onlyRobot != 0 && onlyRobot != robot)
         return;

@@ -108,8 +108,7 @@ void WorldBossLayer::startBattle() const
 {
     const ValueMap battles = JSONTools::getInstance()->readJsonFromFile("ResourcesBattle.json");
     const std::string battle = boss.row["battleID"].asString();
-    Director::replaceScene(
-        BattleScene::createSceneWithWorldBoss(battles[battle].asMap(), int(boss.hp), int(boss.fullHp)));
+    Director::replaceScene(BattleScene::createSceneWithWorldBoss(battles[battle].asMap(), boss.hp, boss.fullHp));
 }
 
 // --- What there is to see

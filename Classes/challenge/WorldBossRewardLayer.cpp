@@ -56,13 +56,6 @@ Node* WorldBossRewardLayer::createRow(int place)
     return row;
 }
 
-void WorldBossRewardLayer::close()
-{
-    if (BaseLayer* screen = screenOf(this))
-        screen->updataUserInfo();
-    closePopup();
-}
-
 void WorldBossRewardLayer::claim(Node* sign)
 {
     asked = dynamic_cast<ClaimSign*>(sign);

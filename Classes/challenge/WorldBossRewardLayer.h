@@ -10,8 +10,6 @@ public:
     static WorldBossRewardLayer* create(BossState& boss) { return make<WorldBossRewardLayer>(boss); }
     explicit WorldBossRewardLayer(BossState& boss) : boss(boss) {}
     bool init() override;
-
-    void close() override;
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:

@@ -18,6 +18,7 @@
 #include "events/RechargeGiftLayer.h"
 #include "events/TuanGouLayer.h"
 #include "events/ZcmLayer.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Locks.h"
 #include "ui/Texts.h"
@@ -45,26 +46,26 @@ void openFirstRecharge(MainCity* city)
         city->toVip(1);
 }
 
-struct Feature
+struct HubFeature
 {
     int button;
     void (*open)(MainCity* city);
     const char* lock = nullptr; // what must be open for the player
 };
-constexpr Feature FEATURES[] = {
+constexpr HubFeature FEATURES[] = {
     {HubButton::TRAINING, enter<Screens::training>},
     {HubButton::PETS, enter<Screens::pets>},
-    {HubButton::TALENTS, enter<Screens::talents>, "8"},
+    {HubButton::TALENTS, enter<Screens::talents>, Feature::TALENTS},
     {HubButton::DRAWS, enter<Screens::draws>},
-    {HubButton::SHOP, enter<Screens::shop, SHOP_STAR_UP>, "2"},
+    {HubButton::SHOP, enter<Screens::shop, SHOP_STAR_UP>, Feature::SHOP},
     {HubButton::BAG, enter<Screens::bag>},
     {HubButton::TASKS, enter<Mission::create>},
-    {HubButton::GUILD, [](MainCity* city) { city->enterGuild(); }, "24"},
+    {HubButton::GUILD, [](MainCity* city) { city->enterGuild(); }, Feature::GUILD},
     {HubButton::ARENAS, enter<Screens::challenges, ARENAS>},
     {HubButton::CHALLENGES, enter<Screens::challenges, CHALLENGES>},
     {HubButton::CAMPAIGN, [](MainCity* city) { city->toRaid(); }},
 
-    {HubButton::RANKINGS, enter<RankingList::create>, "21"},
+    {HubButton::RANKINGS, enter<RankingList::create>, Feature::RANKINGS},
     {HubButton::SIGN_IN, popUp<SignLayer::create>},
     {HubButton::ACTIVITIES, enter<Screens::activities>},
     {HubButton::RECHARGE, enter<Screens::recharge>},
@@ -104,7 +105,7 @@ constexpr Mode MODES[] = {
 
 void HubFeatures::open(MainCity* city, int button)
 {
-    const Feature* feature = std::ranges::find(FEATURES, button, &Feature::button);
+    const HubFeature* feature = std::ranges::find(FEATURES, button, &HubFeature::button);
     if (feature == std::end(FEATURES))
         return city->showTips(lang("xtts070"));
     if (!feature->lock || canEnter(city, feature->lock))
@@ -122,5 +123,6 @@ void HubFeatures::reopen(MainCity* city, int code)
         return city->openScreen(Screens::growth(PET_EVOLUTION));
     if (code == HubButton::CAMPAIGN)
         return user->raidIsTopLevel ? city->toRaid() : city->toRaid(user->raidLevelID);
-    city->press(code);
+    if (code != 0)
+        open(city, code); // also while news are open
 }

@@ -2,6 +2,7 @@
 
 #include "city/MainCity.h"
 #include "city/Screens.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
 #include "ui/Effects.h"
@@ -14,7 +15,6 @@
 
 namespace
 {
-constexpr const char* FORMATION = "1";
 constexpr const char* RED_TIP = "KEY_RED_PET_EMBATTLE";
 
 constexpr Size PLACE{160, 220};
@@ -93,7 +93,7 @@ bool HubPets::init()
 void HubPets::build(LayerRedTips& redTips)
 {
     removeChildren();
-    const bool hasOthers = user->getAbleEmbattle(FORMATION);
+    const bool hasOthers = user->getAbleEmbattle(Formation::MAIN);
     const float step = (width() - 30) / 7;
     for (int place = 1; place <= int(std::size(SPOTS)); ++place)
     {
@@ -102,7 +102,7 @@ void HubPets::build(LayerRedTips& redTips)
                                                .anchor = BOTTOM_CENTER,
                                                .z = spot.z,
                                                .name = IntToStr(place)});
-        const std::string petID = user->getInEmbattlePetID(FORMATION, place);
+        const std::string petID = user->getInEmbattlePetID(Formation::MAIN, place);
         if (petID.empty() && hasOthers)
         {
             node->setTag(INVITATION + place);
@@ -125,7 +125,7 @@ bool HubPets::touched(const Touch& touch, MainCity* city)
             continue;
         const int place = StrToInt(node->name());
         if (node->tag() == NO_TAG || node->tag() == INVITATION + place)
-            Screens::choosePet(city, FORMATION, place, {});
+            Screens::choosePet(city, Formation::MAIN, place, {});
         else
             city->openScreen(Screens::formation(IntToStr(node->tag())));
         return true;

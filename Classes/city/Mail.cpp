@@ -4,6 +4,7 @@
 #include "city/MailRow.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -20,12 +21,11 @@ enum Tag
     LETTER = 33
 };
 
-constexpr int RED_DOT = 1; // on the button that leads here
-
 constexpr Size BOX{790, 515};
 constexpr float BOX_DROP = 19.5f; // from the middle of the screen to that of the box
 constexpr Rect LIST{38, 64, 714, 400};
 constexpr float ROW_GAP = 11;
+constexpr int ABOVE_LETTER = 1;
 
 const TextStyle COUNT{.color = {230, 223, 188}};
 const TextStyle EMPTY{.size = 22, .color = {240, 188, 110}};
@@ -50,9 +50,10 @@ void Mail::initUI()
                                        .shade = 153,
                                        .growth = 0,
                                        .shift = {0, -BOX_DROP}});
-    box->menu()->add(MenuItem::create(createMenuSprite("yjjm005", 4),
-                                      button(this, [this] { ask([] { message->sendMailGetAll(); }); })),
-                     {.at = {740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
+    add(Menu::create(), {.at = box->position() - BOX.center(), .z = ABOVE_LETTER})
+        ->add(MenuItem::create(createMenuSprite("yjjm005", 4),
+                               button(this, [this] { ask([] { message->sendMailGetAll(); }); })),
+              {.at = {740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
 
     const Node* icon = box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = {40, 5}, .anchor = BOTTOM_LEFT});
     count = box->add(Label::create("", COUNT), {.at = {40 + icon->width(), 10}, .anchor = BOTTOM_LEFT});
@@ -115,7 +116,7 @@ void Mail::takeGifts()
 
 void Mail::close()
 {
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::MAIL, false);
     HttpDelegate::close();
 }
 

@@ -14,6 +14,7 @@
 #include "guild/GongHuiScene.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Dialog.h"
 #include "ui/Utils.h"
@@ -28,6 +29,7 @@ constexpr const char* CLOCK = "clock";
 constexpr const char* SYNC = "sync";
 constexpr const char* HINT = "hint";
 constexpr float MINUTE = 60;
+constexpr int NEWS_Z = 4; // above what opens with it
 
 constexpr int LAST_HINTED_LEVEL = 18;
 constexpr int FIRST_REMINDED_LEVEL = 10;
@@ -86,9 +88,9 @@ void MainCity::refreshUI()
 {
     removeChildren();
     redTips.clear();
+    user->checkPowerTime();
     initUI();
     setEnableAllButtons(true);
-    user->checkPowerTime();
     if (user->headImage == 0)
         add(NewUser::create());
     else
@@ -126,7 +128,7 @@ void MainCity::initMenuUI()
 void MainCity::checkTuitionTipsAnim(float)
 {
     const bool isBeginner = user->level <= LAST_HINTED_LEVEL;
-    const bool isGuided = tutorial->isActive() && !tutorial->isActiveByTag(CAMPAIGN); // there it waits for them
+    const bool isGuided = tutorial->isActive() && !tutorial->isActiveByTag(RaidMap::TAG); // there it waits for them
     menu->showHint(isBeginner && !isGuided);
     if (!isBeginner)
         stopTimer(HINT);
@@ -150,7 +152,7 @@ void MainCity::updataPetInfo()
 
 void MainCity::updataPetInfo(int petID)
 {
-    if (user->checkPetInEmBattle("1", IntToStr(petID)))
+    if (user->checkPetInEmBattle(Formation::MAIN, IntToStr(petID)))
         updataPetInfo();
 }
 
@@ -168,7 +170,7 @@ void MainCity::setCurrVisit(bool visible)
 void MainCity::updateSync()
 {
     if (std::exchange(user->embattleSyncPending, false))
-        message->sendEmbattleSync({user->initPvpInfoMap("1"), user->initPvpInfoMap("4")});
+        message->sendEmbattleSync({user->initPvpInfoMap(Formation::MAIN), user->initPvpInfoMap(Formation::RIVALS)});
 }
 
 // --- What opens by itself
@@ -186,9 +188,7 @@ void MainCity::autoOpenAdvertising()
 {
     if (user->adList.empty() || tutorial->isActive())
         return;
-    Advertising* notices = Advertising::createWithMap(std::exchange(user->adList, {}));
-    openPopup(notices);
-    notices->initUI();
+    add(Advertising::createWithMap(std::exchange(user->adList, {})), {.z = NEWS_Z})->initUI();
 }
 
 // --- Where it leads
@@ -233,7 +233,7 @@ void MainCity::toVip(int level)
 
 void MainCity::toRaid()
 {
-    openScreen(RaidMap::createWithMode(user->raidLevelID >= RaidMap::FIRST_ELITE_LEVEL ? RAID_ELITE : RAID_NORMAL));
+    openScreen(RaidMap::createWithMode(isElite(user->raidLevelID) ? RAID_ELITE : RAID_NORMAL));
 }
 
 void MainCity::toRaid(int levelID)

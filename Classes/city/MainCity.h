@@ -14,8 +14,6 @@ class PlayerPanel;
 class MainCity : public HttpDelegate
 {
 public:
-    static constexpr int CAMPAIGN = 10;
-
     static Scene* createScene();
     static Scene* createScene(int code); // with the screen open from which the player left for a battle
     static MainCity* create() { return make<MainCity>(); }

@@ -5,8 +5,10 @@
 #include "items/ItemGetEffect.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
+#include "player/Report.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Utils.h"
 
@@ -30,11 +32,6 @@ constexpr float ROW_GAP = 8;
 constexpr int CLAIM_ALL_STYLE = 4;
 constexpr int UNTOUCHABLE = 1; // the only task whose row takes no taps
 
-// What may not be open to the player yet.
-constexpr const char* DAILY_FEATURE = "14";
-constexpr const char* CLAIM_ALL_FEATURE = "25";
-
-constexpr int MENU_RED_DOT = 10; // on the button that leads here
 constexpr const char* DAILY_DOT = "KEY_RED_MISSION_EVERY";
 constexpr const char* MAIN_DOT = "KEY_RED_MISSION_MAIN";
 
@@ -90,7 +87,7 @@ void Mission::initUI()
     list = add(ScrollView::create({panel.width - 2 * LIST.x, panel.height - 2 * LIST.y}), {.at = frame.origin + LIST});
 
     tabs.fill(frame.menu,
-              {{DAILY_MISSIONS, "richangrenwu", user->getOpenLvLimit(DAILY_FEATURE), redTips.create(DAILY_DOT)},
+              {{DAILY_MISSIONS, "richangrenwu", user->getOpenLvLimit(Feature::DAILY_TASKS), redTips.create(DAILY_DOT)},
                {MAIN_MISSIONS, "zhuxianrenwu", "", redTips.create(MAIN_DOT)}},
               {.at = frame.origin + Vec2{27, panel.height - 3}, .step = {130, 0}});
     frame.menu->add(
@@ -105,9 +102,9 @@ void Mission::showMissions()
     for (const auto& [type, dot] : {std::pair{DAILY_MISSIONS, DAILY_DOT}, {MAIN_MISSIONS, MAIN_DOT}})
         user->syncRedTipsMap[dot] = !missionsOf(type, MissionState::CLAIMABLE).empty();
 
-    tabs.setLock(DAILY_MISSIONS, user->getOpenLvLimit(DAILY_FEATURE));
+    tabs.setLock(DAILY_MISSIONS, user->getOpenLvLimit(Feature::DAILY_TASKS));
     if (tabs.selected() == NO_TAG)
-        setMissionMode(isOpen(DAILY_FEATURE) ? DAILY_MISSIONS : MAIN_MISSIONS);
+        setMissionMode(isOpen(Feature::DAILY_TASKS) ? DAILY_MISSIONS : MAIN_MISSIONS);
     else
         initList();
 }
@@ -130,7 +127,7 @@ void Mission::initList()
 
     const bool finished =
         tabs.selected() == DAILY_MISSIONS && !missionsOf(DAILY_MISSIONS, MissionState::CLAIMABLE).empty();
-    child(MENU)->child(CLAIM_ALL)->setVisible(finished && isOpen(CLAIM_ALL_FEATURE));
+    child(MENU)->child(CLAIM_ALL)->setVisible(finished && isOpen(Feature::CLAIM_ALL_TASKS));
 }
 
 Node* Mission::firstRow() const
@@ -255,6 +252,6 @@ void Mission::buyResCallBack(MoneyType, int)
 
 void Mission::close()
 {
-    user->setSyncRedTipsMap(MENU_RED_DOT, false);
+    user->setSyncRedTipsMap(Report::TASKS, false);
     leave();
 }

@@ -4,6 +4,8 @@
 #include "challenge/WorldBossLayer.h"
 #include "city/Jump.h"
 #include "items/DialogBuyRes.h"
+#include "player/Feature.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 
 #include <algorithm>
@@ -13,7 +15,7 @@ namespace
 {
 bool enterFormation(BaseLayer* layer)
 {
-    for (const auto& [petID, position] : user->getUserEmbattleMapByKey("1"))
+    for (const auto& [petID, position] : user->getUserEmbattleMapByKey(Formation::MAIN))
         if (!position.isNone())
         {
             layer->openScreen(Screens::formation(petID));
@@ -30,27 +32,27 @@ template <BuyResType type> bool buy(BaseLayer* layer)
 
 constexpr Jump JUMPS[] = {
     {1, enter<Screens::campaign, RAID_NORMAL>},
-    {2, enter<Screens::campaign, RAID_ELITE>, "1", "xtts104"},
-    {3, enter<Screens::growth, PET_LEVEL>, "18"},
+    {2, enter<Screens::campaign, RAID_ELITE>, Feature::ELITE_LEVELS, "xtts104"},
+    {3, enter<Screens::growth, PET_LEVEL>, Feature::PET_LEVELS},
     {4, enter<Screens::growth, PET_EVOLUTION>},
     {5, enter<Screens::growth, PET_STARS>},
-    {6, enter<Screens::equipment, EQUIP_STRENGTH>, "5"},
-    {7, enter<Screens::equipment, EQUIP_STARS>, "7"},
-    {8, enter<Screens::equipment, EQUIP_QUALITY>, "6"},
-    {9, enter<JJCLayer::createJJC>, "3"},
+    {6, enter<Screens::equipment, EQUIP_STRENGTH>, Feature::EQUIP_STRENGTH},
+    {7, enter<Screens::equipment, EQUIP_STARS>, Feature::EQUIP_STARS},
+    {8, enter<Screens::equipment, EQUIP_QUALITY>, Feature::EQUIP_QUALITY},
+    {9, enter<JJCLayer::createJJC>, Feature::ARENA},
     {10, enterChallenge<CHALLENGES, ChallengeButton::TRIAL_TOWER>},
     {11, enter<Screens::draws>},
-    {12, enter<Screens::shop, SHOP_NORMAL>, "2"},
+    {12, enter<Screens::shop, SHOP_NORMAL>, Feature::SHOP},
     {13, enterFormation},
     {14, enterPetList},
     {15, buy<BUY_STAMINA>},
     {16, buy<BUY_GOLD>},
     {18, enter<Screens::challenges, CHALLENGES>},
-    {19, enter<Screens::intimacy>, "12"},
-    {20, enter<Screens::talents>, "8"},
-    {21, enter<Screens::growth, PET_SECRET_SKILLS>, "16"},
-    {22, enter<Screens::growth, PET_SKILL>, "19"},
-    {23, enter<WorldBossLayer::create>, "23"},
+    {19, enter<Screens::intimacy>, Feature::INTIMACY},
+    {20, enter<Screens::talents>, Feature::TALENTS},
+    {21, enter<Screens::growth, PET_SECRET_SKILLS>, Feature::SECRET_SKILLS},
+    {22, enter<Screens::growth, PET_SKILL>, Feature::PET_SKILLS},
+    {23, enter<WorldBossLayer::create>, Feature::WORLD_BOSS},
     {24, enterChallenge<ARENAS, ChallengeButton::LEAGUE>},
 };
 }

@@ -5,6 +5,7 @@
 #include "city/NameDialog.h"
 #include "items/Rewards.h"
 #include "login/NoticeBoard.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Backdrop.h"
 #include "ui/Meter.h"
@@ -98,7 +99,7 @@ void MyInfo::addPlayer()
         addFact(panel, lang(caption), {}, value, VALUE_STYLE, at, VALUE_GAP);
     };
     addValue("wjxx005", IntToStr(user->vipLevel), place(50, 273));
-    addValue("wjxx006", IntToStr(user->getPetTotalPower("1")), place(333, 273));
+    addValue("wjxx006", IntToStr(user->getPetTotalPower(Formation::MAIN)), place(333, 273));
     addValue("wjxx010", std::to_string(user->playerID), place(50, 304));
 }
 

@@ -1,6 +1,7 @@
 #include "city/PlayerPanel.h"
 
 #include "city/HubMenu.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -42,7 +43,7 @@ void PlayerPanel::showPlayer()
     SetLabelText(this, NAME, user->nickName);
     SetLabelText(this, LEVEL, formatText(lang("jibie"), user->level));
     showNumber(VIP, user->vipLevel, "ui_vip_", {218, 120}, 0.6f);
-    showNumber(POWER, user->getPetTotalPower("1"), "ui_zhenr_", {200, 79}, 0.4f);
+    showNumber(POWER, user->getPetTotalPower(Formation::MAIN), "ui_zhenr_", {200, 79}, 0.4f);
 }
 
 void PlayerPanel::showNumber(int tag, int value, const std::string& digits, Vec2 at, float scale)

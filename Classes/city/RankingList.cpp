@@ -35,7 +35,6 @@ constexpr Vec2 HEADS_PLACE{FIELD.width / 2, 410}; // on the field
 constexpr Size ROW{580, 85};
 constexpr float MIDDLE = ROW.height / 2;
 constexpr float ROW_GAP = 5;
-constexpr NineSlice::Insets ROW_EDGES{.top = 20, .bottom = 45, .left = 18, .right = 35};
 constexpr float PLACE = 102, NAME = 237, LEVEL = 365, VALUE = 512; // centres of the columns
 
 // On the podium.
@@ -61,10 +60,9 @@ std::vector<RankRecord> readRanks(Package& reply)
 
 Node* createRow(const RankRecord& rank, int place, bool byPower)
 {
-    Node* row = Node::create(ROW);
+    Node* row = createListRow(ROW, "ui_tansuo_kuang1.png");
     row->setTag(place);
     row->setName(LongToStr(rank.player.id));
-    row->add(NineSlice::create("ui_tansuo_kuang1.png", ROW, ROW_EDGES), {.at = ROW.center()});
     row->add(createPlace(place), {.at = {PLACE, MIDDLE}});
     row->add(Label::create(rank.player.name, PLAIN), {.at = {NAME, MIDDLE}});
     row->add(Label::create(IntToStr(rank.player.level), PLAIN), {.at = {LEVEL, MIDDLE}});

@@ -3,6 +3,7 @@
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Effects.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -16,7 +17,6 @@ enum Tag
     CLOSE = 10,
     CLAIM = 11
 };
-constexpr int RED_DOT = 8; // on the button that leads here
 
 constexpr Size PANEL{870, 500};
 constexpr float PANEL_DROP = 20; // from the middle of the screen to that of the panel
@@ -193,7 +193,7 @@ void SignLayer::claimBonus()
 
 void SignLayer::close()
 {
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::SIGN_IN, false);
     HttpDelegate::close();
 }
 

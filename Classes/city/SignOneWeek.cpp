@@ -5,9 +5,12 @@
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
+
+#include <algorithm>
 
 namespace
 {
@@ -16,7 +19,6 @@ enum Tag
     CLOSE = 10,
     STATE = 11 // of a day
 };
-constexpr int RED_DOT = 9; // on the button that leads here
 constexpr int WEEK = 7;
 
 constexpr Size PANEL{690, 483};
@@ -26,7 +28,6 @@ constexpr float COUNT_INSET = 20;
 constexpr float COUNT_Y = 30;
 
 constexpr Size CELL{569, 114};
-constexpr NineSlice::Insets CELL_EDGES{.top = 20, .bottom = 45, .left = 18, .right = 35};
 constexpr float MIDDLE = CELL.height / 2;
 constexpr float BADGE = 46, FIRST_REWARD = 147, STATE_X = CELL.width - 65;
 constexpr Size HEADING{CELL.width, 22};
@@ -75,14 +76,14 @@ void SignOneWeek::initList()
         rows.push_back(createCell(day, rewardsIn(gifts[IntToStr(day)]["rewards"])));
     list->stack(rows, GAP);
 
-    list->reveal(list->container()->child(canClaimToday ? signDays + 1 : signDays), ABOVE_TODAY);
+    if (const int today = canClaimToday ? signDays + 1 : signDays; today > 1)
+        list->reveal(list->container()->child(today), ABOVE_TODAY);
 }
 
 Node* SignOneWeek::createCell(int day, const ValueVector& rewards) const
 {
-    Node* cell = Node::create(CELL);
+    Node* cell = createListRow(CELL, "ui_tansuo_kuang1.png");
     cell->setTag(day);
-    cell->add(NineSlice::create("ui_tansuo_kuang1.png", CELL, CELL_EDGES), {.at = CELL.center()});
     Node* badge = cell->add(Sprite::create("ui_qitian_tianshu.png"), {.at = {BADGE, MIDDLE}});
     badge->add(Sprite::create(formatText("ui_changci_ditu%i.png", day)), {.at = {badge->width() / 2, 49}});
 
@@ -115,7 +116,7 @@ void SignOneWeek::touched(const Touch& touch)
 
 void SignOneWeek::close()
 {
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::FIRST_WEEK, false);
     HttpDelegate::close();
 }
 
@@ -139,8 +140,8 @@ void SignOneWeek::showWeek(Package& reply)
     const int days = reply.getInt();
     if (!reply.complete())
         return requestFailed(reply.command);
-    canClaimToday = isOpen;
-    signDays = days;
+    signDays = std::clamp(days, 0, WEEK);
+    canClaimToday = isOpen && signDays < WEEK;
     showDays();
     initList();
     setEnableAllButtons(true);

@@ -5,6 +5,7 @@
 #include "city/TalkPreview.h"
 #include "city/TalkWindow.h"
 #include "net/HttpConn.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Locks.h"
 #include "ui/Texts.h"
@@ -110,7 +111,7 @@ void TalkLayer::clickButton(Node* sender)
 
 void TalkLayer::openHornDialog()
 {
-    if (!canEnter(this, "33"))
+    if (!canEnter(this, Feature::LOUDSPEAKER))
         return;
     window->select(window->channel()); // afresh: with nothing written
     openPopup(HornDialog::create(this, window->channel()));

@@ -2,6 +2,7 @@
 
 #include "city/TalkInput.h"
 #include "city/TalkRow.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -40,8 +41,8 @@ const char* titleOf(ChatChannel channel)
 std::string whyMute(ChatChannel channel)
 {
     if (channel == CHAT_WORLD)
-        return user->getOpenLvLimit("17");
-    return user->getOpenLvLimit("24").empty() ? "" : lang("xtts224");
+        return user->getOpenLvLimit(Feature::WORLD_CHAT);
+    return user->getOpenLvLimit(Feature::GUILD).empty() ? "" : lang("xtts224");
 }
 
 // What the oldest row leaves free at the bottom stays there, out of reach: no other row has to move.

@@ -231,22 +231,13 @@ std::string TopLayer::getNumberString(int value)
 // Stamina grows on every screen that has the bar.
 void TopLayer::updataPowerTime(float)
 {
-    const bool full = user->stamina >= user->staminaMax;
+    user->checkPowerTime();
+    updataUserInfo();
     if (Node* panel = child(STAMINA_PANEL); panel && panel->visible())
     {
         SetLabelText(panel, NEXT_POINT, timeUntil(user->staminaNextTime));
         SetLabelText(panel, FULL_STAMINA, timeUntil(user->staminaFullTime));
+        const bool full = user->stamina >= user->staminaMax;
         SetLabelText(panel, SECONDS_PER_POINT, full ? lang("xtts021") : IntToStr(restoreSeconds) + lang("miao"));
     }
-    const uint64_t now = TimeNow(), due = user->staminaNextTime;
-    if (full || now < due)
-        return;
-    ++user->stamina;
-    user->checkPowerTime();
-    if (user->staminaNextTime > 0 && due > 0) // after a pause several are due, one after the other
-    {
-        user->staminaNextTime -= now - due;
-        user->staminaFullTime -= now - due;
-    }
-    updataUserInfo();
 }

@@ -1,5 +1,6 @@
 #include "city/UserLvUpdata.h"
 
+#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
@@ -36,13 +37,15 @@ void addRow(Node* panel, int row, const char* caption, int before, int after)
     panel->add(Label::create(IntToStr(after), STRONG), {.at = {AFTER, y}, .anchor = MIDDLE_LEFT});
 }
 
-void addFeatures(Node* panel, const ValueVector& features)
+// Of all levels that were gained.
+void addFeatures(Node* panel, const ValueMap& levels, int from, int to)
 {
-    if (features.empty())
-        return;
     std::string names;
-    for (const Value& feature : features)
-        names += (names.empty() ? "" : ",") + lang(feature.asString());
+    for (int level = from + 1; level <= to && levels.has(IntToStr(level)); ++level)
+        for (const Value& feature : levels[IntToStr(level)]["user_lv_newfunc"].asVector())
+            names += (names.empty() ? "" : ",") + lang(feature.asString());
+    if (names.empty())
+        return;
 
     const float y = FIRST_ROW - 3 * ROW_STEP;
     panel->add(Label::create(lang("xlssj04"), STRONG), {.at = {CAPTION, y}, .anchor = MIDDLE_LEFT});
@@ -62,12 +65,11 @@ Node* createPanel(int oldLevel, int newLevel)
 {
     Node* panel = createBanner(PANEL_HEIGHT);
     const ValueMap levels = user->getBaseTrainerExpMap();
-    const Value& reached = levels[IntToStr(newLevel)];
     const int staminaBefore = std::max(0, user->stamina - staminaGranted(levels, oldLevel, newLevel));
     addRow(panel, 0, "xlssj01", oldLevel, newLevel);
     addRow(panel, 1, "xlssj02", staminaBefore, user->stamina);
-    addRow(panel, 2, "xlssj03", user->staminaMax, reached["strength_max"].asInt());
-    addFeatures(panel, reached["user_lv_newfunc"].asVector());
+    addRow(panel, 2, "xlssj03", user->staminaMax, levels[IntToStr(newLevel)]["strength_max"].asInt());
+    addFeatures(panel, levels, oldLevel, newLevel);
     return panel;
 }
 }
@@ -102,7 +104,7 @@ void UserLvUpdata::close()
     if (tutorial->isActive())
         closeByTutorial();
     else if (returnMode == TO_CAMPAIGN)
-        Director::replaceScene(MainCity::createScene(MainCity::CAMPAIGN));
+        Director::replaceScene(MainCity::createScene(HubButton::CAMPAIGN));
     else
         removeFromParent();
 }
@@ -121,7 +123,7 @@ void UserLvUpdata::closeByTutorial()
     else if (returnMode == TO_CAMPAIGN && std::ranges::count(CAMPAIGN_STEPS, tutorial->previousStepID()))
     {
         closeWithScreen();
-        Director::replaceScene(MainCity::createScene(MainCity::CAMPAIGN));
+        Director::replaceScene(MainCity::createScene(HubButton::CAMPAIGN));
     }
     else if (MainCity* city = MainCity::getInstance(); city && returnMode == TO_SWEEP)
         city->refreshUI();

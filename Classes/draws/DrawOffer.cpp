@@ -1,6 +1,7 @@
 #include "draws/DrawOffer.h"
 
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 
 namespace
 {
@@ -14,6 +15,14 @@ int itemsFor(int pool)
     const int item = rowOf(pool)["first_use_item"].asInt();
     return item > 0 ? user->getItemNumberInBag(item) : 0;
 }
+}
+
+std::string DrawOffer::Price::text() const
+{
+    if (amount == 0)
+        return lang("tsxt002");
+    return user->isMoneyTypeByID(id) ? std::to_string(amount)
+                                     : formatText("%d/%d", user->getItemNumberInBag(id), amount);
 }
 
 DrawOffer::Price DrawOffer::price(int times) const

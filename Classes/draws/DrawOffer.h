@@ -30,6 +30,8 @@ public:
     };
     struct Price
     {
+        std::string text() const; // "free", "6/1" of an item that pays, or the amount
+
         int id;     // a currency, or the item that pays instead
         int amount; // 0: free
         bool half;

@@ -4,7 +4,6 @@
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
 #include "ui/Line.h"
-#include "ui/Texts.h"
 
 namespace
 {
@@ -28,13 +27,12 @@ Node* createDrawPrice(const DrawOffer& offer, int times)
 {
     const DrawOffer::Price price = offer.price(times);
     if (price.amount == 0)
-        return Label::create(lang("tsxt002"), PRICE);
+        return Label::create(price.text(), PRICE);
     if (!user->isMoneyTypeByID(price.id))
     {
         Node* icon = user->getItemSpirte(std::to_string(price.id), false);
         icon->setScale(ITEM_SCALE);
-        const int owned = user->getItemNumberInBag(price.id);
-        return createLine({{icon}, {Label::create(formatText("%d/%d", owned, price.amount), PRICE), GAP}});
+        return createLine({{icon}, {Label::create(price.text(), PRICE), GAP}});
     }
     MoneyTag* money =
         MoneyTag::create(price.id, price.amount, {.text = PRICE, .tooMuch = Color{255, 84, 64}, .gap = GAP});

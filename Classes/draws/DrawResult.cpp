@@ -87,8 +87,11 @@ DrawResult resultOf(const Draw& draw)
         hide(result.things, {user->getPetByClip(id), id, count});
         logLine("新碎片:%i x %i", id, count);
     }
-    for (const ValueMap& pet : draw.pets)
+    for (int index = 0; const ValueMap& pet : draw.pets)
+    {
         hide(result.things, {pet["petID"].asInt(), pet["petID"].asInt(), 1});
+        logPet(index++, pet);
+    }
     return result;
 }
 }

@@ -6,7 +6,9 @@
 #include "items/DialogBuyRes.h"
 #include "items/Payment.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/CountDown.h"
 #include "ui/Question.h"
 #include "ui/ScreenFrame.h"
@@ -31,9 +33,7 @@ constexpr struct
 constexpr int FREE_GOLD = 5; // draws a day
 constexpr const char* GOLD_TIP = "KEY_RED_JB_CJ";
 constexpr const char* CRYSTAL_TIP = "KEY_RED_ZS_CJ";
-constexpr int HUB_REPORT = 3; // of a free draw
 
-constexpr const char* PET_POOL_FEATURE = "28";
 constexpr float CARD_STEP = 360, TWO_CARDS_STEP = 400;
 constexpr float CARD_DROP = 25;
 constexpr float NEXT_CARD = 0.2f; // seconds
@@ -50,7 +50,7 @@ bool Explore::init()
 
 void Explore::close()
 {
-    user->setSyncRedTipsMap(HUB_REPORT, false);
+    user->setSyncRedTipsMap(Report::DRAWS, false);
     leave();
 }
 
@@ -166,6 +166,8 @@ bool Explore::readPools(Package& reply)
     const int petDraws = hasPets ? reply.getInt() : 0;
     if (!reply.complete())
         return false;
+    logLine("金币探索 冷却:%i 免费次数:%i 次数:%i 水晶探索 单抽:%i 十连半价:%i 次数:%i", goldPause, freeGold, goldDraws,
+            int(one), int(tenAtHalf), crystalDraws);
     logLine("精灵探索:%s", hasPets ? "Y" : "N");
 
     pools[GOLD_POOL] = {
@@ -176,7 +178,7 @@ bool Explore::readPools(Package& reply)
     pools[CRYSTAL_POOL] = {.offer = {.pool = CRYSTAL_POOL, .one = one, .tenAtHalf = tenAtHalf, .made = crystalDraws},
                            .freeLeft = one == DrawOffer::FREE,
                            .freeOf = 1};
-    if (hasPets && user->getOpenLvLimit(PET_POOL_FEATURE).empty())
+    if (hasPets && user->getOpenLvLimit(Feature::LIMITED_PETS).empty())
         pools[PET_POOL] = {.offer = {.pool = PET_POOL, .made = petDraws}};
     setRedTip(GOLD_TIP, freeGold > 0 && goldPause == 0);
     setRedTip(CRYSTAL_TIP, one == DrawOffer::FREE);

@@ -1,30 +1,29 @@
 #include "equipment/EquipSlot.h"
 
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Locks.h"
 #include "ui/Utils.h"
 
 namespace
 {
-constexpr const char* EQUIPMENT = "6";
-constexpr const char* TREASURES = "22";
 constexpr int FIRST_TREASURE = 4;
 }
 
 bool isEquipSlotOpen(int slot)
 {
-    return user->getOpenLvLimit(EQUIPMENT).empty() &&
-           (slot < FIRST_TREASURE || user->getOpenLvLimit(TREASURES).empty());
+    return user->getOpenLvLimit(Feature::EQUIP_QUALITY).empty() &&
+           (slot < FIRST_TREASURE || user->getOpenLvLimit(Feature::TREASURES).empty());
 }
 
 bool canEnterEquipSlot(BaseLayer* screen, int slot)
 {
-    return canEnter(screen, EQUIPMENT) && canWearTreasure(screen, slot);
+    return canEnter(screen, Feature::EQUIP_QUALITY) && canWearTreasure(screen, slot);
 }
 
 bool canWearTreasure(BaseLayer* screen, int slot)
 {
-    return slot < FIRST_TREASURE || canEnter(screen, TREASURES);
+    return slot < FIRST_TREASURE || canEnter(screen, Feature::TREASURES);
 }
 
 Node* createEquipSlot(const std::string& petID, int slot)

@@ -2,6 +2,7 @@
 
 #include "equipment/EquipPane.h"
 #include "equipment/EquipSlot.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
@@ -26,9 +27,11 @@ struct EquipTab
     BenchPane* (*create)();
 };
 constexpr EquipTab TABS[] = {
-    {EQUIP_QUALITY, "zbts005", "6", "KEY_RED_PET_EQUIP_QUALITY", "KEY_RED_PET_ONE_EQUIP_QUALITY", createRefinePane},
-    {EQUIP_STRENGTH, "zbts001", "5", nullptr, nullptr, createStrengthPane},
-    {EQUIP_STARS, "zbts003", "7", "KEY_RED_PET_EQUIP_STAR", "KEY_RED_PET_ONE_EQUIP_STAR", createEquipStarPane},
+    {EQUIP_QUALITY, "zbts005", Feature::EQUIP_QUALITY, "KEY_RED_PET_EQUIP_QUALITY", "KEY_RED_PET_ONE_EQUIP_QUALITY",
+     createRefinePane},
+    {EQUIP_STRENGTH, "zbts001", Feature::EQUIP_STRENGTH, nullptr, nullptr, createStrengthPane},
+    {EQUIP_STARS, "zbts003", Feature::EQUIP_STARS, "KEY_RED_PET_EQUIP_STAR", "KEY_RED_PET_ONE_EQUIP_STAR",
+     createEquipStarPane},
 };
 
 const EquipTab* tabOf(int tag)

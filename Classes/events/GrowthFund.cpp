@@ -1,6 +1,7 @@
 #include "events/ActivityPanes.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -10,7 +11,6 @@ namespace
 {
 constexpr int BUY = 31;
 constexpr int VIP_NEEDED = 3;
-constexpr int RED_DOT = 16; // the server's number for it
 
 constexpr Vec2 BUTTON{552, 286};
 constexpr Rect LIST{10, 14, ACTIVITY_PANE.width - 20, 248};
@@ -109,7 +109,7 @@ bool GrowthFund::answered(Package& reply)
             return false;
         report.fundLevels.insert(asked->tag());
         asked->show(ClaimState::CLAIMED);
-        user->setSyncRedTipsMap(RED_DOT, false);
+        user->setSyncRedTipsMap(Report::GROWTH_FUND, false);
         return true;
     }
     const int diamonds = reply.getInt();

@@ -4,6 +4,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -15,7 +16,6 @@ namespace
 constexpr int DAYS = 7;
 constexpr int FINAL_REWARD = 8; // as the server and the table number it
 constexpr int DAYS_FOR_IT = 5;  // claimed ones
-constexpr int RED_DOT = 12;     // the server's number for that on the button that leads here
 
 constexpr const char* DAY_NAMES[] = {"hdxt017", "hdxt018", "hdxt019", "hdxt020", "hdxt021", "hdxt022", "hdxt023"};
 
@@ -75,7 +75,7 @@ void HappyCZ::initUI()
 
 void HappyCZ::close()
 {
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::RECHARGE_DAYS, false);
     HttpDelegate::close();
 }
 

@@ -7,6 +7,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "player/Sums.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -17,7 +18,6 @@
 namespace
 {
 constexpr int DAYS = 5;
-constexpr int RED_DOT = 13; // the server's number for that on the button that leads here
 constexpr int ARENA_JUMP = 9;
 constexpr int FIGURE = 18; // of the days that are left
 
@@ -73,7 +73,7 @@ void HappyKF::initUI()
 
 void HappyKF::close()
 {
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::OPENING_EVENT, false);
     HttpDelegate::close();
 }
 
@@ -212,7 +212,7 @@ void HappyKF::go()
     }
     if (!Mission::jumpFunc(hub, jump))
         return;
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::OPENING_EVENT, false);
     removeFromParent();
 }
 

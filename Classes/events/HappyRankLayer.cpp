@@ -2,6 +2,7 @@
 
 #include "city/MainCity.h"
 #include "events/DaysLeft.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -29,7 +30,6 @@ enum Tab
     RULES = 3
 };
 constexpr int PAGE = 5;
-constexpr const char* RANKINGS = "21"; // the feature
 
 // On the panel.
 constexpr Vec2 TABS{98, 368};
@@ -86,7 +86,7 @@ Node* HappyRankLayer::createPage(int tag)
         return createRaceRewards(race);
     if (tag == RULES)
         return createRaceRules(race);
-    const std::string lock = user->getOpenLvLimit(RANKINGS);
+    const std::string lock = user->getOpenLvLimit(Feature::RANKINGS);
     return lock.empty() ? createRaceRanking(race, racers) : createWayToRanking();
 }
 

@@ -2,6 +2,7 @@
 
 #include "events/ActivityPanes.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "player/UDIDHelpertql.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Utils.h"
@@ -9,7 +10,6 @@
 namespace
 {
 constexpr int BACK = 10;
-constexpr int RED_DOT = 11; // the server's number for that of this screen
 
 enum FixedTab
 {
@@ -63,7 +63,7 @@ bool HuoDong::init()
 
 void HuoDong::close()
 {
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::ACTIVITIES, false);
     leave();
 }
 

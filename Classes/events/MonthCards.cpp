@@ -3,6 +3,7 @@
 #include "city/Screens.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "player/Sums.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
@@ -16,7 +17,6 @@ namespace
 constexpr int CARDS[] = {25, 88};   // yuan; also their names
 constexpr int BUTTON = 1000;        // the first card's is 1025
 constexpr const char* PAYS = "100"; // diamonds
-constexpr int RED_DOT = 17;         // the server's number for it
 
 constexpr float FIRST = 188, STEP = 258; // middles
 constexpr Vec2 STAMP{112, 345};          // its upper right corner, from the card's middle
@@ -146,7 +146,7 @@ bool MonthCards::answered(Package& reply)
     removeChildren();
     init();
     const auto isOpen = [](const auto& entry) { return entry.second.isOpen; };
-    user->setSyncRedTipsMap(RED_DOT, std::ranges::any_of(report.cards, isOpen));
+    user->setSyncRedTipsMap(Report::MONTH_CARDS, std::ranges::any_of(report.cards, isOpen));
     return true;
 }
 }

@@ -11,14 +11,10 @@ namespace
 constexpr const char* NOT_THERE_YET = "xtts273"; // the payment
 constexpr const char* FAILED = "充值失败";
 constexpr int MOST_QUESTIONS = 15;
-constexpr float PAUSE = 1; // seconds
+constexpr float PAUSE = 1, PATIENCE = 5; // seconds
+constexpr int IN_FRONT = 1000;           // of all that the screen shows
 
 Weak<PayingScreen> payer;
-}
-
-PayingScreen* PayingScreen::current()
-{
-    return payer && payer->state == PAYING ? payer.get() : nullptr;
 }
 
 void PayingScreen::buy(const Value& row)
@@ -42,19 +38,26 @@ bool PayingScreen::isUnderWay(Package& reply, const std::string& errorKey)
     else if (!accepted(errorKey))
         state = IDLE;
     else if (goodsArrived(reply))
+    {
         state = IDLE;
+        orders.erase(order);
+    }
     else
         askSoon();
     return true;
 }
+
+// --- The payment
 
 void PayingScreen::startPayment(Package& reply)
 {
     order = reply.getUTF8();
     if (!reply.complete() || order.empty())
         return notPaid(FAILED);
+    orders[order] = wanted;
     state = PAYING;
     payer = this;
+    awaitPlayer();
     QuickSDK::pay({.goodsID = std::to_string(wanted["id"].asInt()),
                    .goodsName = "钻石",
                    .cpOrderID = order,
@@ -62,6 +65,39 @@ void PayingScreen::startPayment(Package& reply)
                    .amount = wanted["rmb"].asDouble(),
                    .count = wanted["base_money"].asInt()},
                   playersRole());
+}
+
+// Whoever can touch the game is back: the payment's window may have left it in view all the time.
+void PayingScreen::awaitPlayer()
+{
+    Node* front = add(Node::create(), {.z = IN_FRONT});
+    front->onTouch({.began = [front](const Touch&) {
+        front->removeFromParent();
+        playerIsBack();
+        return false;
+    }});
+}
+
+void PayingScreen::playerIsBack()
+{
+    if (!payer || payer->state != PAYING)
+        return;
+    payer->once(PATIENCE, "report", [screen = payer.get(), order = payer->order](float) {
+        if (screen->state == PAYING && screen->order == order)
+            screen->paid(order);
+    });
+}
+
+void PayingScreen::reportPaid(const std::string& order)
+{
+    if (payer)
+        payer->paid(order);
+}
+
+void PayingScreen::reportNotPaid(const std::string& order, const std::string& tip)
+{
+    if (payer && payer->state == PAYING && payer->order == order)
+        payer->notPaid(tip);
 }
 
 void PayingScreen::notPaid(const std::string& tip)
@@ -73,8 +109,15 @@ void PayingScreen::notPaid(const std::string& tip)
 
 // --- The goods
 
-void PayingScreen::paid()
+// A late report waits until the player is done with what they do meanwhile.
+void PayingScreen::paid(const std::string& number)
 {
+    if (!orders.contains(number))
+        return;
+    const bool isExpected = state == PAYING && number == order;
+    if (!isExpected && !buttonsEnabled)
+        return once(PAUSE, number, [=, this](float) { paid(number); });
+    order = number;
     state = WAITING;
     questions = 0;
     askAgain();

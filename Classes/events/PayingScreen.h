@@ -2,12 +2,13 @@
 
 #include "net/HttpDelegate.h"
 
+#include <map>
 #include <string>
 
 // A screen on which real money is spent. The game server makes an order, the channel service takes the payment, and
 // then the server is asked until it has heard of that and delivers.
 //
-//     buy(goodsID, row);
+//     buy(row);
 //
 //     void Recharge::requestFinished(Package* reply, std::string errorKey)
 //     {
@@ -17,10 +18,10 @@
 class PayingScreen : public HttpDelegate
 {
 public:
-    // How the payment ended, as the channel service says. The screen is null where nobody waits for that.
-    static PayingScreen* current();
-    void paid();
-    void notPaid(const std::string& tip);
+    // How the payment of an order ended, as the channel service says. Only the screen that ordered listens.
+    static void reportPaid(const std::string& order);
+    static void reportNotPaid(const std::string& order, const std::string& tip);
+    static void playerIsBack(); // at the game, from the payment: the report may fail to come
 
     void requestFailed(HttpOrder command) override;
 
@@ -29,19 +30,23 @@ protected:
     explicit PayingScreen(Question forGoods) : askForGoods(forGoods) {}
 
     void buy(const Value& row); // of the table Recharge
-    const Value& goods() const { return wanted; }
+    const Value& goods() const { return orders.at(order); }
 
     bool isUnderWay(Package& reply, const std::string& errorKey); // true: the reply was about the purchase
     virtual bool goodsArrived(Package& reply) = 0;                // false: it was cut short, nothing has changed
 
 private:
     void startPayment(Package& reply);
+    void awaitPlayer();
+    void notPaid(const std::string& tip);
+    void paid(const std::string& number);
     void askSoon();
     void askAgain();
 
     const Question askForGoods;
     Value wanted;
-    std::string order; // the game server's number
+    std::map<std::string, Value> orders; // rows by the game server's number, until the goods are here
+    std::string order;                   // the latest that was paid or asked for
     enum
     {
         IDLE,

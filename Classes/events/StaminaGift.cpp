@@ -1,6 +1,7 @@
 #include "events/ActivityPanes.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -9,7 +10,6 @@ namespace
 {
 constexpr int CLAIM = 30;
 constexpr float BUTTON_Y = 63, HOURS_Y = 18;
-constexpr int RED_DOT = 15; // the server's number for it
 
 const TextStyle HOURS{.color = {255, 208, 73}, .outline = {BLACK, 1}};
 
@@ -74,7 +74,7 @@ bool StaminaGift::answered(Package& reply)
     user->checkPowerTime();
     report.stamina = ClaimState::CLAIMED;
     showButton();
-    user->setSyncRedTipsMap(RED_DOT, false);
+    user->setSyncRedTipsMap(Report::STAMINA_GIFT, false);
     const int gift = user->getBaseSystemMap()["receive_strength_num"].asInt();
     receiveRewards(screen(), {MONEY_STAMINA, gift}, Packs::KEPT); // the stamina is there already
     return true;

@@ -6,6 +6,7 @@
 
 namespace
 {
+constexpr Size CARD{255, 194}; // the fourth in a row shows at the edge of the list
 constexpr Vec2 PRICE{-12, -8}; // from the upper right corner
 constexpr Vec2 DIAMOND{82, 20}, AMOUNT{150, 20};
 constexpr float ICON_Y = 107, BONUS_Y = 47;
@@ -23,7 +24,7 @@ int amountOf(const Value& row, int bonus)
 
 Node* createTierCard(const Value& row, int bonus)
 {
-    Sprite* card = Sprite::create("ui_shangchengdik.png");
+    Node* card = NineSlice::create("ui_shangchengdik.png", CARD);
     card->setTag(row["id"].asInt());
     const float middle = card->width() / 2;
     card->add(Label::create(formatText("%i元", row["rmb"].asInt()), VALUE),

@@ -2,14 +2,13 @@
 
 #include "city/MainCity.h"
 #include "city/Screens.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 
 #include <algorithm>
 
 namespace
 {
-constexpr const char* TOWER = "2";
-constexpr const char* PARK = "3";
 
 constexpr int GUIDED_CHOICE = 67;
 constexpr const char* GUIDED_PET = "1000033";
@@ -42,7 +41,7 @@ std::vector<PetChoice> FieldListLayer::choices() const
 PetChoice FieldListLayer::choiceOf(const std::string& petID) const
 {
     PetChoice choice{.pet = petID};
-    if (formation == TOWER)
+    if (formation == Formation::TOWER)
         choice.health = user->getTrialPetHp(petID);
     if (user->checkPetInEmBattle(formation, petID) > 0)
     {
@@ -82,7 +81,7 @@ void FieldListLayer::chosen(const std::string& petID)
     places[petID] = place;
     user->setUserEmbattleMapByKey(formation, places);
 
-    if (formation == PARK)
+    if (formation == Formation::PARK)
         return finish();
     ask([this] { message->sendFormation(formation); });
 }

@@ -13,7 +13,7 @@ struct FormationBarLook
 // The six places of a formation side by side, with a plus where nobody stands. What a tap on one gets has the place as
 // its tag and the pet as its name.
 //
-//     bar = strip->add(FormationBar::create("2", {}, button(this, &TrialSelect::choosePet)));
+//     bar = strip->add(FormationBar::create(Formation::TOWER, {}, button(this, &TrialSelect::choosePet)));
 //     bar->refresh();
 class FormationBar : public Node
 {

@@ -6,7 +6,7 @@
 // changes places with it. The player's record follows at once, the server hears nothing. Placed by the upper right
 // corner of the first pad.
 //
-//     board = add(FormationBoard::create("3", {this, &PetPark::teamMoved}), {.at = corner, .scale = 0.9f});
+//     board = add(FormationBoard::create(Formation::PARK, {this, &PetPark::teamMoved}), {.at = corner, .scale = 0.9f});
 //     board->refresh();
 class FormationBoard : public Node
 {

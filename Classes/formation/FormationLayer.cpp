@@ -6,6 +6,7 @@
 #include "formation/FormationBar.h"
 #include "pets/PetInfoLayer.h"
 #include "pets/PetShowLayer.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -13,7 +14,6 @@
 
 namespace
 {
-constexpr const char* FORMATION = "1";
 constexpr const char* TRAIN_TIP = "KEY_RED_PET_TRAIN_MENU";
 constexpr const char* SLOT_TIP = "KEY_RED_PET_ONE_EQUIP";
 
@@ -58,7 +58,8 @@ void FormationLayer::initUI()
     showFigure();
     Node* strip =
         add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE), {.anchor = BOTTOM_LEFT});
-    bar = strip->add(FormationBar::create(FORMATION, {.first = {105, 90}}, button(this, &FormationLayer::pressPlace)));
+    bar = strip->add(
+        FormationBar::create(Formation::MAIN, {.first = {105, 90}}, button(this, &FormationLayer::pressPlace)));
     bar->mark(petID);
     addActions();
     addSlotTips();
@@ -114,7 +115,8 @@ void FormationLayer::showPet(const std::string& newPet)
 
 void FormationLayer::exchange()
 {
-    Screens::choosePet(this, FORMATION, user->checkPetInEmBattle(FORMATION, petID), {this, &FormationLayer::showPet});
+    Screens::choosePet(this, Formation::MAIN, user->checkPetInEmBattle(Formation::MAIN, petID),
+                       {this, &FormationLayer::showPet});
 }
 
 void FormationLayer::train()
@@ -124,7 +126,7 @@ void FormationLayer::train()
 
 void FormationLayer::arrange()
 {
-    Screens::arrange(this, FORMATION, {this, [this] { showTips(lang("bzxt001")); }});
+    Screens::arrange(this, Formation::MAIN, {this, [this] { showTips(lang("bzxt001")); }});
 }
 
 void FormationLayer::pressSlot(const Node* slot)
@@ -136,7 +138,7 @@ void FormationLayer::pressSlot(const Node* slot)
 void FormationLayer::pressPlace(const Node* place)
 {
     if (place->name().empty())
-        return Screens::choosePet(this, FORMATION, place->tag(), {this, &FormationLayer::showPet});
+        return Screens::choosePet(this, Formation::MAIN, place->tag(), {this, &FormationLayer::showPet});
     if (place->name() == petID)
         return;
     showPet(place->name());

@@ -96,6 +96,9 @@ void PetPicker::clickButton(Node* sender)
 
 void PetPicker::touched(const Touch& touch)
 {
+    const auto sign = [](bool isSo) { return isSo ? "Y" : "N"; };
+    logLine("isEnableTouch:%s isTouchMove:%s isTouchInScrollView:%s", sign(buttonsEnabled),
+            sign(touch.travelled() > TAP_TRAVEL), sign(list->contains(touch)));
     const auto [row, part] = list->tapped(touch);
     if (part == HEAD)
         touchedHead(row->name());

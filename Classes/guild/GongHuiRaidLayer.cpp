@@ -4,6 +4,7 @@
 #include "formation/FormationBar.h"
 #include "guild/GongHuiRaidReadyLayer.h"
 #include "guild/RaidStages.h"
+#include "player/Formation.h"
 #include "ui/RulesDialog.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -11,7 +12,6 @@
 
 namespace
 {
-constexpr const char* FORMATION = "1";
 constexpr const char* RULES[] = {"ghjm130", "ghjm131", "ghjm132", "ghjm133", "ghjm134", "ghjm135"};
 
 constexpr float TOP_HEIGHT = 53, FOOT_HEIGHT = 155;
@@ -66,7 +66,7 @@ void GongHuiRaidLayer::addFoot()
               {.at = {FIGHTERS_X, FOOT_Y}});
     menu->add(MenuItem::create(createMenuSprite("ghjm127", 2), button(this, &GongHuiRaidLayer::arrange)),
               {.at = {width - ARRANGE_INSET, FOOT_Y}});
-    team = add(FormationBar::create(FORMATION, {.first = {FIRST_PET, FOOT_Y}, .step = PET_STEP, .sums = false},
+    team = add(FormationBar::create(Formation::MAIN, {.first = {FIRST_PET, FOOT_Y}, .step = PET_STEP, .sums = false},
                                     button(this, &GongHuiRaidLayer::choosePet)));
 }
 
@@ -107,10 +107,10 @@ void GongHuiRaidLayer::showFighters()
 
 void GongHuiRaidLayer::choosePet(Node* place)
 {
-    Screens::choosePet(this, FORMATION, place->tag(), {});
+    Screens::choosePet(this, Formation::MAIN, place->tag(), {});
 }
 
 void GongHuiRaidLayer::arrange()
 {
-    Screens::arrange(this, FORMATION, {});
+    Screens::arrange(this, Formation::MAIN, {});
 }

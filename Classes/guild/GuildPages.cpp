@@ -2,7 +2,6 @@
 
 #include "guild/GongHuiScene.h"
 #include "guild/GuildParts.h"
-#include "guild/GuildRecord.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 
@@ -47,16 +46,7 @@ bool GuildPages::init()
 
 GuildPages::Guild GuildPages::readGuild(Package& reply)
 {
-    const Guild guild{.id = reply.getLong(),
-                      .server = reply.getInt(),
-                      .name = reply.getUTF8(),
-                      .icon = reply.getInt(),
-                      .level = reply.getInt(),
-                      .joinRule = reply.getByte(),
-                      .levelLimit = reply.getInt(),
-                      .members = reply.getInt(),
-                      .memberLimit = reply.getInt(),
-                      .isAsked = reply.getByte() == 1};
+    const Guild guild{readGuildHead(reply), reply.getInt(), reply.getInt(), reply.getByte() == 1};
     logLine("900 ghID %llu icon %d name %s lv %d member %d memberLimit %d limitType %d limitLv %d state %d",
             static_cast<unsigned long long>(guild.id), guild.icon, guild.name.c_str(), guild.level, guild.members,
             guild.memberLimit, guild.joinRule, guild.levelLimit, int(guild.isAsked));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "guild/GuildRecord.h"
 #include "ui/Pane.h"
 
 // All guilds of the server, page by page. The player asks to join one.
@@ -20,13 +21,8 @@ public:
     bool answered(Package& reply) override;
 
 private:
-    struct Guild
+    struct Guild : GuildHead
     {
-        uint64_t id = 0;
-        int server = 0;
-        std::string name;
-        int icon = 0, level = 0;
-        int joinRule = 0, levelLimit = 0;
         int members = 0, memberLimit = 0;
         bool isAsked = false; // the player waits for its answer
     };

@@ -31,17 +31,20 @@ void noteOwnGuild(GuildRecord& guild)
 }
 }
 
+GuildHead readGuildHead(Package& reply)
+{
+    return {.id = reply.getLong(),
+            .server = reply.getInt(),
+            .name = reply.getUTF8(),
+            .icon = reply.getInt(),
+            .level = reply.getInt(),
+            .joinRule = reply.getByte(),
+            .levelLimit = reply.getInt()};
+}
+
 std::optional<GuildRecord> readGuild(Package& reply)
 {
-    GuildRecord guild{.id = reply.getLong(),
-                      .server = reply.getInt(),
-                      .name = reply.getUTF8(),
-                      .icon = reply.getInt(),
-                      .level = reply.getInt(),
-                      .joinRule = reply.getByte(),
-                      .levelLimit = reply.getInt(),
-                      .memberLimit = reply.getInt(),
-                      .eliteLimit = reply.getInt()};
+    GuildRecord guild{readGuildHead(reply), reply.getInt(), reply.getInt(), {}};
     reply.getList([&] { guild.members.push_back(readMember(reply)); });
     if (!reply.complete())
         return {};

@@ -27,14 +27,20 @@ enum class MemberAction
     EXPEL = 4
 };
 
-// A guild as its members see it.
-struct GuildRecord
+// What everybody sees of a guild.
+struct GuildHead
 {
     uint64_t id = 0;
     int server = 0;
     std::string name;
     int icon = 0, level = 0;
     int joinRule = 0, levelLimit = 0; // who may join
+};
+GuildHead readGuildHead(Package& reply);
+
+// A guild as its members see it.
+struct GuildRecord : GuildHead
+{
     int memberLimit = 0, eliteLimit = 0;
     std::vector<GuildMember> members;
 

@@ -1,5 +1,6 @@
 #include "items/GainGotoLayer.h"
 
+#include "player/CampaignProgress.h"
 #include "player/GameUser.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
@@ -43,10 +44,8 @@ void fillForLevel(Node* card, const ItemSource& source)
 
     if (!source.isOpen())
         return addText(card, lang("weikaiqi"), {.size = 25, .color = RED}, {207, 35});
-    const std::string battles =
-        source.isElite() ? formatText("%s%d/%d", lang("cishu"), source.battlesLeft(), ItemSource::ELITE_BATTLES)
-                         : lang("wuxian");
-    addText(card, battles, BATTLES, {150, 35});
+    const std::string caption = isElite(source.id()) ? lang("cishu") : "";
+    addText(card, caption + battlesLeftText(source.id()), BATTLES, {185, 35});
     addText(card, lang("yikaiqi"), {.size = 25, .color = GREEN}, {305, 35});
 }
 

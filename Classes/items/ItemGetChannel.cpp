@@ -3,6 +3,7 @@
 #include "city/MainCity.h"
 #include "draws/Explore.h"
 #include "items/ItemLabels.h"
+#include "player/CampaignProgress.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
 #include "ui/Line.h"
@@ -40,12 +41,11 @@ void addItem(Node* box, int itemID)
 void addLevel(Node* row, const ItemSource& source)
 {
     TextStyle battles = BATTLES;
-    if (source.isElite() && source.battlesLeft() == 0)
+    if (isElite(source.id()) && battlesLeft(source.id()) == 0)
         battles.color = RED;
-    const std::string left =
-        source.isElite() ? formatText("%i/%i", source.battlesLeft(), ItemSource::ELITE_BATTLES) : lang("wuxian");
-    row->add(createLine({{Label::create(lang("cishu"), CAPTION)}, {Label::create(left, battles)}}),
-             {.at = {18, 35}, .anchor = MIDDLE_LEFT});
+    row->add(
+        createLine({{Label::create(lang("cishu"), CAPTION)}, {Label::create(battlesLeftText(source.id()), battles)}}),
+        {.at = {18, 35}, .anchor = MIDDLE_LEFT});
     if (!source.isOpen())
         row->add(Label::create(formatText("[%s]", lang("weikaiqi")), LOCKED),
                  {.at = {ROW.width - 15, 81}, .anchor = MIDDLE_RIGHT});

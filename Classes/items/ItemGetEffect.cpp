@@ -49,7 +49,7 @@ Label* createName(int id)
 
 void ItemGetEffect::Create(BaseLayer* screen, const ValueVector& rewards)
 {
-    ItemGetEffect* display = create();
+    ItemGetEffect* display = make<ItemGetEffect>();
     display->initUI(screen, rewards);
     screen->openPopup(display);
 }

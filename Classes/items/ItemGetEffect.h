@@ -12,13 +12,12 @@ public:
     static constexpr int TAG = 10010;
 
     static void Create(BaseLayer* screen, const ValueVector& rewards);
-    static ItemGetEffect* create() { return make<ItemGetEffect>(); }
     bool init() override;
-    void initUI(BaseLayer* screen, const ValueVector& rewards); // to be added by the caller, on any screen
 
     void clickButton(Node* sender) override;
 
 private:
+    void initUI(BaseLayer* screen, const ValueVector& rewards);
     void addPanel();
     void addTitle();
     void playOnePage();

@@ -2,6 +2,7 @@
 
 #include "city/Mission.h"
 #include "city/Screens.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -28,14 +29,14 @@ struct Target
 };
 constexpr Target TARGETS[] = {
     {ItemSource::DRAWS, "itemjump0001", "ui_zhujiem_zhaohuan", open<Screens::draws>},
-    {2, "itemjump0002", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_NORMAL>, "2"},
-    {3, "itemjump0003", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_TRIAL>, "4"},
-    {4, "itemjump0004", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_ARENA>, "3"},
+    {2, "itemjump0002", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_NORMAL>, Feature::SHOP},
+    {3, "itemjump0003", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_TRIAL>, Feature::TOWER},
+    {4, "itemjump0004", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_ARENA>, Feature::ARENA},
     {5, "itemjump0005", "ui_zhujiem_renwu", open<Mission::create>},
     {6, "itemjump0006", "ui_zhujiem_tiaozhan"},
     {7, "itemjump0007", "ui_zhujiem_tiaozhan"},
     {CAMPAIGN, "zzjm001", "ui_zhujiem_maoxian", open<Screens::campaign, RAID_NORMAL>},
-    {9, "itemjump0009", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_STAR_UP>, "2"},
+    {9, "itemjump0009", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_STAR_UP>, Feature::SHOP},
     {10, "itemjump0010", "ui_zhujiem_vip", open<Screens::vip, SHOWN_VIP_LEVEL>},
 };
 
@@ -74,19 +75,9 @@ bool ItemSource::isLevel() const
     return !targetOf(number);
 }
 
-bool ItemSource::isElite() const
-{
-    return number >= RaidMap::FIRST_ELITE_LEVEL;
-}
-
 bool ItemSource::isOpen() const
 {
     return user->getLevelIsActivity(IntToStr(number));
-}
-
-int ItemSource::battlesLeft() const
-{
-    return std::max(0, ELITE_BATTLES - user->getUserLevelMap()[IntToStr(number)]["levelBattleCount"].asInt());
 }
 
 // --- Going there

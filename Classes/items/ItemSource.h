@@ -18,10 +18,7 @@ public:
     std::string title() const;
 
     bool isLevel() const;
-    bool isElite() const; // fought three times a day, others as often as the player likes
-    bool isOpen() const;  // a level
-    int battlesLeft() const;
-    static constexpr int ELITE_BATTLES = 3; // a day
+    bool isOpen() const; // a level
 
     const char* emblem() const; // the skeleton that stands for a screen
 

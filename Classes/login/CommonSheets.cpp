@@ -1,6 +1,7 @@
 #include "login/CommonSheets.h"
 
 #include "engine/system/Director.h"
+#include "login/ResourceUpdate.h"
 
 namespace
 {
@@ -15,5 +16,6 @@ void CommonSheets::add(std::initializer_list<const char*> plists)
         Director::tickOutsideScenes(common);
     }
     for (const char* plist : plists)
-        common->sheets.add(plist);
+        if (!common->sheets.add(plist) && ResourceUpdate::dropFolderOf(plist))
+            common->sheets.add(plist);
 }

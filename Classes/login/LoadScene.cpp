@@ -2,6 +2,7 @@
 
 #include "app/ChannelNotifiers.h"
 #include "app/Session.h"
+#include "login/CommonSheets.h"
 #include "login/GameLoader.h"
 #include "login/LoginDialog.h"
 #include "login/LoginMenu.h"
@@ -75,6 +76,7 @@ Scene* LoadScene::createSceneWithSwitch(const char* userID, const char* token)
 bool LoadScene::init()
 {
     Session::begin();
+    CommonSheets::add({"common_UI.plist"});
     user->netErrorShown = false;
     initLoadUI();
     onKeyReleased([this](int key) {
@@ -96,9 +98,10 @@ void LoadScene::initLoadUI()
 void LoadScene::requestFinished(Package* reply, std::string errorKey)
 {
     const HttpOrder command = reply->command;
+    if (command == SERVER_LIST && !errorKey.empty())
+        return requestFailed(command); // no texts are loaded yet that would tell why
     if (!accepted(errorKey))
-        return command == LOGIN_GAME ? showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN)
-                                     : requestFailed(command);
+        return showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN);
     if (command == SERVER_LIST)
         readServerList(*reply);
     else if (command == LOGIN_GAME)

@@ -51,7 +51,7 @@ private:
     void enterServer();
     void enterGame(Package& reply);
 
-    SpriteSheets sheets{"loadscene.plist", "common_UI.plist"};
+    SpriteSheets sheets{"loadscene.plist"};
     ServerList serverList;
     ValueMap currServerMap; // that the player will enter
     std::vector<std::string> updateResVec;

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
+#include "player/PetRecord.h"
 
 #include <cinttypes>
 
@@ -17,21 +18,6 @@ void logWhoPlays(const GameUser& player, int tutorialStep)
             ",昵称:%s,形象:%i,教学索引:%i,VIP等级:%i,VIP经验:%i,等级:%i,经验:%i,体力:%i/%i,体力时间:%" PRIu64,
             player.playerID, player.nickName.c_str(), player.headImage, tutorialStep, player.vipLevel, player.vipExp,
             player.level, player.exp, player.stamina, player.staminaMax, player.staminaTime);
-}
-
-void logPet(int index, const Value& pet)
-{
-    const ValueVector equips = pet["petEquip"].asVector();
-    logLine("  [%i]宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i 装备:%i", index, pet["petID"].asInt(),
-            pet["petLv"].asInt(), pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(),
-            pet["petSkillLv"].asInt(), equips.size());
-    for (const Value& equip : equips)
-        logLine("  装备[%i] 星级:%i 品级:%i 强化:%i", equip["petEquipIndex"].asInt(), equip["petEquipSgtar"].asInt(),
-                equip["petEquipAwake"].asInt(), equip["petEquipStreng"].asInt());
-    int skill = 0;
-    for (const Value& level : pet["petAoyi"].asVector())
-        logLine("  奥义[%i]:%i", ++skill, level.asInt());
-    logLine("  亲密度等级：%i 经验：%i", pet["petIntimacyLv"].asInt(), pet["petIntimacyExp"].asInt());
 }
 
 void logBelongings(const GameUser& player)

@@ -43,6 +43,17 @@ std::vector<std::string> ResourceUpdate::outdatedFolders(const std::vector<int>&
     return outdated;
 }
 
+bool ResourceUpdate::dropFolderOf(const std::string& file)
+{
+    const std::string path = Files::find(file);
+    const auto* folder = std::ranges::find_if(
+        FOLDERS, [&](const char* name) { return path.starts_with(Files::writablePath() + name + "/"); });
+    if (folder == std::end(FOLDERS))
+        return false;
+    removeFolder(*folder);
+    return true;
+}
+
 ResourceUpdate* ResourceUpdate::create(std::vector<std::string> folders, Ended ended)
 {
     return make<ResourceUpdate>(std::move(folders), std::move(ended));

@@ -23,6 +23,10 @@ public:
     // deleted at once.
     static std::vector<std::string> outdatedFolders(const std::vector<int>& serverVersions);
 
+    // After an update that has brought this file broken: what came with the game serves until the next one. False: it
+    // is from no update.
+    static bool dropFolderOf(const std::string& file);
+
     static ResourceUpdate* create(std::vector<std::string> folders, Ended ended);
     ResourceUpdate(std::vector<std::string> folders, Ended ended);
     bool init() override;

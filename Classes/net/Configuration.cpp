@@ -31,7 +31,7 @@ std::string trimmed(const std::string& text)
 }
 }
 
-void Configuration::load(const std::string& path)
+bool Configuration::load(const std::string& path)
 {
     settings = LOCAL_SERVER;
     const std::string text = Files::readRaw(path);
@@ -49,6 +49,7 @@ void Configuration::load(const std::string& path)
     std::string& gateway = settings["gateway"];
     while (gateway.ends_with('/'))
         gateway.pop_back();
+    return !text.empty();
 }
 
 const std::string& Configuration::resourceKey()

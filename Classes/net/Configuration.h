@@ -10,7 +10,7 @@
 //     result_key = resultkey-12
 namespace Configuration
 {
-void load(const std::string& path); // what is missing there is as for the local server
+bool load(const std::string& path); // what is missing there is as for the local server; false: it can't be read
 
 const std::string& resourceKey();     // 7 characters, for encrypted resource files
 const std::string& resourceSign();    // 6 characters, at the front of each of them

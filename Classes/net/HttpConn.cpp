@@ -3,6 +3,7 @@
 #include "app/Session.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
+#include "login/LoginReply.h"
 #include "net/HttpDelegate.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
@@ -158,7 +159,6 @@ void HttpConn::starHttpConnection(Package& packet, const std::string& url, HttpD
     command = packet.command;
     receiver = screen;
     player = user.get();
-    afterReturn = user && user->wasInBackground;
     packet.doBufferSize();
     if (command != CHAT_POLL)
         logLine("->SEND->命令:%i 长度:%i 版本:%i", command, packet.getSize(), Package::VERSION);
@@ -256,10 +256,9 @@ void HttpConn::showNetworkError(const std::string& text)
 
 // --- The sync reply
 
-// What was already under way when the player left knows nothing of the absence.
 bool HttpConn::endsReturn() const
 {
-    return afterReturn && std::exchange(user->wasInBackground, false);
+    return sentAfter == departures && std::exchange(user->wasInBackground, false);
 }
 
 void HttpConn::synchronise(Package& reply)
@@ -273,6 +272,7 @@ void HttpConn::synchronise(Package& reply)
     logLine("sync time %" PRIu64, serverTime);
     user->serverTime = serverTime;
     user->setLocalTime();
+    user->openServerDay = openDay(user->serverOpenTime, serverTime);
     for (const int type : redTips)
         logLine("redTips ID %d", type);
     for (int type = 1; type <= RED_TIP_TYPES; ++type)

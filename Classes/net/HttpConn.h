@@ -35,6 +35,8 @@ public:
     using Transport = std::function<void(const std::string& url, const std::string& body, Ref<HttpConn> connection)>;
     static void setTransport(Transport transport); // null: the network again
 
+    static inline int departures = 0; // of the player. Only what is sent after the last one tells how long it was
+
     bool init() { return true; }
     HttpOrder order() const { return command; }
     void onHttpRequestCompleted(const HttpReply& reply);
@@ -52,6 +54,6 @@ private:
 
     HttpOrder command = HttpOrder(0);
     Weak<HttpDelegate> receiver;
-    Weak<GameUser> player;    // who asked
-    bool afterReturn = false; // sent since the player came back, before it was known how long they were away
+    Weak<GameUser> player; // who asked
+    const int sentAfter = departures;
 };

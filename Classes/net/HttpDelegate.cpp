@@ -1,7 +1,17 @@
 #include "net/HttpDelegate.h"
 
 #include "net/HttpConn.h"
+#include "player/GlobalSchedule.h"
 #include "ui/Texts.h"
+
+namespace
+{
+uint64_t serverHour()
+{
+    constexpr uint64_t HOUR = 3'600'000;
+    return GlobalSchedule::getServerTime() / HOUR;
+}
+}
 
 void HttpDelegate::requestFinished(Package*, std::string) {}
 
@@ -16,6 +26,16 @@ void HttpDelegate::beginRequest()
     setEnableAllButtons(false);
     playLoadingAnim();
     HttpConn::setAnlysisClass(this);
+}
+
+void HttpDelegate::eachHour(std::function<void()> act)
+{
+    every(1, "hour", [this, act = std::move(act), last = serverHour()](float) mutable {
+        if (!buttonsEnabled || last == serverHour())
+            return;
+        last = serverHour();
+        act();
+    });
 }
 
 bool HttpDelegate::accepted(const std::string& errorKey)

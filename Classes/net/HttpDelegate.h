@@ -30,8 +30,19 @@ public:
         send();
     }
 
+    // For what the screen shows, where others ask in init(): it asks again each hour.
+    template <class Builder> void keepCurrent(Builder send)
+    {
+        ask(send);
+        eachHour([this, send] { ask(send); });
+    }
+
 protected:
     bool accepted(const std::string& errorKey);
+
+    // When the server's clock has struck an hour and the screen's buttons are on, so never under a popup or in the
+    // middle of something. With an hour may come a new day, other goods, free tries.
+    void eachHour(std::function<void()> act);
 
 private:
     void beginRequest();

@@ -5,6 +5,7 @@
 #include "net/Configuration.h"
 #include "net/HttpConn.h"
 #include "net/Package.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
 #include "ui/Utils.h"
@@ -62,7 +63,7 @@ Package embattle(int type, int value, const ValueMap& slots)
 // The server keeps the strength of these two, for other players who fight them.
 bool isFoughtByOthers(const std::string& formation)
 {
-    return formation == "1" || formation == "4";
+    return formation == Formation::MAIN || formation == Formation::RIVALS;
 }
 
 // Its strength, together with the token that the server gave for formations, and the stats of its pets.
@@ -113,10 +114,10 @@ void Message::sendCrystalToGold(int times)
     send(CRYSTAL_TO_GOLD, {times});
 }
 
-void Message::sendVipBuyItem(int item)
+void Message::sendVipBuyItem(int vipLevel)
 {
-    logLine("购买VIP物品:%i", item);
-    send(VIP_BUY_ITEM, {item});
+    logLine("购买VIP物品:%i", vipLevel);
+    send(VIP_BUY_ITEM, {vipLevel});
 }
 
 void Message::sendLoginGame(int server, const std::string& channel, const std::string& account)
@@ -214,10 +215,10 @@ void Message::sendExchangeItem(int id, bool flag)
     send(EXCHANGE_ITEM, {id, Byte(flag)});
 }
 
-void Message::sendUpdataStarClip(int pet, int count)
+void Message::sendUpdataStarClip(int fragment, int count)
 {
-    logLine("兑换碎片 宠物:%i 数量:%i", pet, count);
-    send(UPDATE_STAR_CHIP, {pet, count});
+    logLine("兑换碎片 宠物:%i 数量:%i", fragment, count);
+    send(UPDATE_STAR_CHIP, {fragment, count});
 }
 
 void Message::sendLuckyBoxGet(int box, int choice, int count)
@@ -383,10 +384,10 @@ void Message::sendHuoDongJijinGet(int level)
     send(ACTIVITY_FUND_GET, {level});
 }
 
-void Message::sendHuoDongYueKaGet(int days)
+void Message::sendHuoDongYueKaGet(int cardPrice)
 {
-    logLine("%i天月卡奖励", days);
-    send(ACTIVITY_MONTH_CARD_GET, {days});
+    logLine("%i天月卡奖励", cardPrice);
+    send(ACTIVITY_MONTH_CARD_GET, {cardPrice});
 }
 
 void Message::sendGiftCode(const std::string& code)

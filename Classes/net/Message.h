@@ -22,7 +22,7 @@ public:
     void sendCrytalBuyNeed(int kind) { send(CRYSTAL_BUY_NEED, {Byte(kind)}); }
     void sendCrystalToGold(int times);
     void sendCrystalToPower() { send(CRYSTAL_TO_POWER); }
-    void sendVipBuyItem(int item);
+    void sendVipBuyItem(int vipLevel);
 
     // Login, name and head
     void sendLoginGame(int server, const std::string& channel, const std::string& account);
@@ -38,7 +38,7 @@ public:
     void sendEmbattleSync(const ValueVector& formations);
     // A formation of the player, with all that its kind wants.
     //
-    //     ask([] { message->sendFormation("4"); });
+    //     ask([] { message->sendFormation(Formation::RIVALS); });
     void sendFormation(const std::string& formation);
 
     // Campaign
@@ -54,7 +54,7 @@ public:
     void sendItemBuyQuickly(int item, int count);
     void sendItemUse(int item, int count);
     void sendExchangeItem(int id, bool flag);
-    void sendUpdataStarClip(int pet, int count);
+    void sendUpdataStarClip(int fragment, int count);
     void sendLuckyBoxItems(int box) { send(LUCKY_BOX_ITEMS, {box}); }
     void sendLuckyBoxGet(int box, int choice, int count);
 
@@ -104,7 +104,7 @@ public:
     void sendPvpInfo() { send(PVP_INFO); }
     void sendPvpChange() { send(PVP_CHANGE); }
     void sendPvpBattle(int rank) { send(PVP_BATTLE, {rank}); }
-    void sendPvpBattleResult(int win) { send(PVP_BATTLE_RESULT, {proof(win)}); }
+    void sendPvpBattleResult(int opponentRank) { send(PVP_BATTLE_RESULT, {proof(opponentRank)}); }
     void sendPvpReset() { send(PVP_RESET); }
     void sendPvpBuyBattle() { send(PVP_BUY_BATTLE); }
     void sendPvpReward(int kind, int id) { send(PVP_REWARD, {Byte(kind), id}); }
@@ -206,7 +206,7 @@ public:
     void sendHuoDongItemGet(int activity, int index);
     void sendHuoDongItemCharge(int activity, int index);
     void sendHuoDongJijinGet(int level);
-    void sendHuoDongYueKaGet(int days);
+    void sendHuoDongYueKaGet(int cardPrice);
     void sendGiftCode(const std::string& code);
     void sendHuoDongSpecial(int id) { send(ACTIVITY_SPECIAL, {id}); }
     void sendHappyCZ(int id);
@@ -219,7 +219,10 @@ public:
     void sendRivalTabInfo(int ringLevel) { send(RIVAL_TAB_INFO, {ringLevel}); }
     void sendRivalReward() { send(RIVAL_REWARD); }
     void sendRivalBattle(int ringLevel) { send(RIVAL_BATTLE, {ringLevel}); }
-    void sendRivalResult(int ringLevel, int win) { send(RIVAL_RESULT, {proof(ringLevel), proof(win)}); }
+    void sendRivalResult(int ringLevel, int opponentPlace)
+    {
+        send(RIVAL_RESULT, {proof(ringLevel), proof(opponentPlace)});
+    }
 
     // Recharge
     void sendRechargeList() { send(RECHARGE_LIST); }
@@ -259,7 +262,7 @@ public:
     void sendLeagueInfo() { send(LEAGUE_INFO); }
     void sendLeagueFlush() { send(LEAGUE_REFRESH); }
     void sendLeagueBattle() { send(LEAGUE_BATTLE); }
-    void sendLeagueBattleResult(const std::string& result) { send(LEAGUE_BATTLE_RESULT, {proof(result)}); }
+    void sendLeagueBattleResult(const std::string& opponent) { send(LEAGUE_BATTLE_RESULT, {proof(opponent)}); }
     void sendLeagueBox(int box) { send(LEAGUE_BOX, {proof(box)}); }
 
     // Any command that has no fields of its own

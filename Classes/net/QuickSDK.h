@@ -44,7 +44,7 @@ class PayNotifier
 {
 public:
     virtual ~PayNotifier() = default;
-    virtual void onSuccess(const char* order, const char* channelOrder, const char* extra) = 0;
+    virtual void onSuccess(const char* channelOrder, const char* order, const char* extra) = 0;
     virtual void onCancel(const char* order) = 0;
     virtual void onFailed(const char* order, const char* text, const char* trace) = 0;
 };

@@ -261,7 +261,7 @@ void LevelPane::lifted()
     if (petLevel >= highestLevel())
         return bench()->showTips(lang("xtts005"));
     if (owned == 0 || outgrown)
-        return bench()->showTips(formatText(lang("xtts017"), petLevel + 1));
+        return bench()->showTips(formatText(lang("xtts017"), pet.trainerNeeded(limits())));
     send(id, std::max(fed, 1));
 }
 

@@ -5,6 +5,8 @@
 #include "items/ItemGetChannel.h"
 #include "login/Tutorial.h"
 #include "pets/PetListCard.h"
+#include "player/Feature.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/PetFragments.h"
 #include "player/PetRecord.h"
@@ -24,10 +26,6 @@ constexpr float ABOVE_AND_BELOW = 153; // the window
 constexpr Vec2 MARGIN{16, 25};
 constexpr int COLUMNS = 2;
 constexpr float GAP = 12;
-
-constexpr const char* FORMATION = "1";
-constexpr const char* EQUIPMENT = "6"; // what must be open
-constexpr const char* REBIRTH = "29";
 
 // Guided steps that point at the first pets which the player owns: no others stand above them then.
 constexpr std::array OWNED_FIRST{200103, 200203, 200403, 200603};
@@ -75,7 +73,7 @@ void PetList::fill()
             missing.push_back(PetListCard::createMissing(petID.asString()));
         else if (!ownedFirst)
             cards.push_back(PetListCard::createMissing(petID.asString()));
-    for (const std::string& petID : user->petsFromFormation(FORMATION))
+    for (const std::string& petID : user->petsFromFormation(Formation::MAIN))
         cards.push_back(PetListCard::createOwned(petID, redTips));
     if (!missing.empty())
         cards.push_back(createHeading(list->width()));
@@ -106,9 +104,9 @@ void PetList::touched(const Touch& touch)
     const std::string petID = IntToStr(pet);
     if (part == PetListCard::GROW)
         openScreen(Screens::petGrowth(petID, PET_EVOLUTION));
-    else if (part == PetListCard::EQUIP && canEnter(this, EQUIPMENT))
+    else if (part == PetListCard::EQUIP && canEnter(this, Feature::EQUIP_QUALITY))
         openScreen(Screens::petEquipment(petID, EQUIP_QUALITY));
-    else if (part == PetListCard::REBIRTH && canEnter(this, REBIRTH))
+    else if (part == PetListCard::REBIRTH && canEnter(this, Feature::REBIRTH))
         openScreen(Screens::rebirth(petID));
     else if (part == PetListCard::HEAD)
         openScreen(Screens::petDetail(petID));
@@ -126,8 +124,8 @@ bool PetList::checkTutorial()
     if (path[0].asInt() != ANY_FIGHTER)
         return HttpDelegate::checkTutorial();
 
-    const std::vector<std::string> pets = user->petsFromFormation(FORMATION);
-    const bool somebodyFights = !pets.empty() && user->checkPetInEmBattle(FORMATION, pets.front()) > 0;
+    const std::vector<std::string> pets = user->petsFromFormation(Formation::MAIN);
+    const bool somebodyFights = !pets.empty() && user->checkPetInEmBattle(Formation::MAIN, pets.front()) > 0;
     const Node* card = somebodyFights ? list->container()->child(StrToInt(pets.front())) : nullptr;
     return tutorial->pointAt(this, card ? card->child(path[1].asInt()) : nullptr);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "pets/PetLabels.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/IconParts.h"
 #include "player/LayerRedTips.h"
@@ -57,7 +58,7 @@ Node* PetListCard::createOwned(const std::string& petID, LayerRedTips& redTips)
     Node* card = createCard(petID, "ui_jinglguanli_kuang.png", createPetName(petID, NAME));
     addPower(card, petID);
     card->add(Sprite::create("ui_jinglingchongsheng_chongsheng.png"), {.at = {HEAD_PLACE.x, 20}, .tag = REBIRTH});
-    if (user->checkPetInEmBattle("1", petID) > 0)
+    if (user->checkPetInEmBattle(Formation::MAIN, petID) > 0)
         card->add(Sprite::create("ui_jinglguanli_ysz.png"), {.at = {42, 115}});
 
     Node* grow = addButton(card, "peiyang", {BUTTON_X, LOWER_LINE}, GROW);

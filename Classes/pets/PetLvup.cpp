@@ -1,6 +1,7 @@
 #include "pets/PetLvup.h"
 
 #include "pets/GrowthPanes.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
@@ -21,10 +22,10 @@ struct GrowthTab
 };
 constexpr GrowthTab TABS[] = {
     {PET_EVOLUTION, "jinhua", nullptr, "KEY_RED_PET_QUALITY", createEvolutionPane, 16},
-    {PET_LEVEL, "shengji", "18", nullptr, createLevelPane, 13},
+    {PET_LEVEL, "shengji", Feature::PET_LEVELS, nullptr, createLevelPane, 13},
     {PET_STARS, "shengxing", nullptr, "KEY_RED_PET_STAR", createStarPane, 15},
-    {PET_SKILL, "jineng", "19", nullptr, createSkillPane, 19},
-    {PET_SECRET_SKILLS, "aoyi", "16", "KEY_RED_PET_AOYI", createSecretSkillPane, 17},
+    {PET_SKILL, "jineng", Feature::PET_SKILLS, nullptr, createSkillPane, 19},
+    {PET_SECRET_SKILLS, "aoyi", Feature::SECRET_SKILLS, "KEY_RED_PET_AOYI", createSecretSkillPane, 17},
 };
 }
 

@@ -1,5 +1,6 @@
 #include "pets/PetStrip.h"
 
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
 #include "ui/Utils.h"
@@ -9,7 +10,6 @@ namespace
 constexpr Size SIZE{120, 488};
 constexpr size_t PLACES = 5; // at least
 constexpr int MARKER = -14;
-constexpr const char* FORMATION = "1";
 }
 
 PetStrip* PetStrip::create(LayerRedTips& redTips, const char* redTipKey)
@@ -32,7 +32,7 @@ Node* PetStrip::createHead(const std::string& petID)
 {
     Node* head = user->getPetSprite(petID);
     head->setTag(StrToInt(petID));
-    if (user->checkPetInEmBattle(FORMATION, petID))
+    if (user->checkPetInEmBattle(Formation::MAIN, petID))
         head->add(Sprite::create("ui_jinglguanli_ysz.png"), {.at = {25, head->height() - 28}, .scale = 0.8f});
     redTips.mark(head, {.key = redTipKey, .owner = petID, .index = StrToInt(petID), .inset = 20});
     return head;
@@ -41,7 +41,7 @@ Node* PetStrip::createHead(const std::string& petID)
 void PetStrip::fill(const std::string& chosenPet)
 {
     std::vector<Node*> heads;
-    for (const std::string& petID : user->petsFromFormation(FORMATION))
+    for (const std::string& petID : user->petsFromFormation(Formation::MAIN))
         heads.push_back(createHead(petID));
     while (heads.size() < PLACES)
     {

@@ -46,6 +46,7 @@ private:
     void addRaise(int tag, const char* caption, int levels, float x);
     void raise(int levels);
     int price(int levels) const;
+    int petLevel() const { return user->userPetsMap[petID()]["petLv"].asInt(); }
 
     Value skill; // its row
     int level = 0;
@@ -99,10 +100,12 @@ void SkillPane::addTexts()
         y -= add(Label::create(effect, EFFECT), {.at = {LEFT, y}, .anchor = TOP_LEFT})->height() + 5;
 }
 
+// It doesn't outgrow the pet, which then gets fewer levels than it asks for.
 int SkillPane::price(int levels) const
 {
+    const int goal = std::min(std::max(level + 1, petLevel()), highestLevel());
     int gold = 0;
-    for (int from = level; from < std::min(level + levels, highestLevel()); ++from)
+    for (int from = level; from < std::min(level + levels, goal); ++from)
         gold += skillPrice(user->basePetExpMap[IntToStr(from)], skill);
     return gold;
 }
@@ -117,7 +120,7 @@ void SkillPane::addRaise(int tag, const char* caption, int levels, float x)
 
 void SkillPane::raise(int levels)
 {
-    if (level >= user->userPetsMap[petID()]["petLv"].asInt())
+    if (level >= petLevel())
         return bench()->showTips(lang("xtts006"));
     if (canPay(bench(), {MONEY_GOLD, price(levels)}))
         bench()->ask([=, this] { message->sendSkillLvUp(StrToInt(petID()), levels); });

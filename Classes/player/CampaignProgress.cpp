@@ -1,18 +1,31 @@
+#include "player/CampaignProgress.h"
+
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
+#include "ui/Texts.h"
 #include "ui/Utils.h"
 
 #include <algorithm>
 
 namespace
 {
-// The campaign's two halves; chapters from FIRST_ELITE_RAID on are elite.
+// The campaign's two halves.
 enum RaidMode
 {
     NORMAL_RAIDS = 1,
     ELITE_RAIDS = 2
 };
-constexpr int FIRST_ELITE_RAID = 1'810'000;
+}
+
+int battlesLeft(int eliteLevelID)
+{
+    const Value record = user->getUserLevelMap()[std::to_string(eliteLevelID)];
+    return std::max(0, ELITE_BATTLES - record["levelBattleCount"].asInt());
+}
+
+std::string battlesLeftText(int levelID)
+{
+    return isElite(levelID) ? formatText("%i/%i", battlesLeft(levelID), ELITE_BATTLES) : lang("wuxian");
 }
 
 // Once played, a level stays open, whatever its conditions say.
@@ -42,7 +55,7 @@ std::string GameUser::getMaxActivityRaidID(int mode) const
     for (const auto& [id, raid] : baseRaidMap)
     {
         const int raidID = StrToInt(id);
-        const int raidMode = raidID < FIRST_ELITE_RAID ? NORMAL_RAIDS : ELITE_RAIDS;
+        const int raidMode = isEliteChapter(raidID) ? ELITE_RAIDS : NORMAL_RAIDS;
         if (raidMode == mode && raidID > newest && getLevelIsActivity(raid["last_combat"].asString()))
             newest = raidID;
     }

@@ -91,7 +91,7 @@ public:
     int guildState = 0; // the guild's level; 0 without a guild
     int guildJob = 0;
 
-    // --- Battle and formations: "1" to "4" -> pet id -> position
+    // --- Battle and formations (Formation.h): which one -> pet id -> position
     std::string battleToken;
     std::string embattleToken;
     ValueMap embattleMap;
@@ -240,6 +240,7 @@ public:
     //     user->changePet(petID, [stars](ValueMap& pet) { pet["petStar"] = stars; });
     void gainPet(const ValueMap& pet);
     void changePet(const std::string& petID, const std::function<void(ValueMap& pet)>& change = {});
+    void changePets(const std::vector<std::string>& petIDs, const std::function<void(ValueMap& pet)>& change = {});
 
     // --- Artifacts (Artifacts.cpp)
     ValueVector initShenQiVec() const;
@@ -361,7 +362,7 @@ public:
     std::string getMoneyIconSmall(MoneyType type) const;
     std::string getMoneyIconSmall(int type) const { return getMoneyIconSmall(MoneyType(type)); }
     std::string getMoneyName(MoneyType type) const;
-    std::string getItemNameByID(const std::string& id) const;
+    std::string getItemNameByID(const std::string& id) const; // the text
     std::string getDamageStr(int value) const;
     std::string getShowPlayerName(const std::string& name, int serverID) const;
     void checkPowerTime();
@@ -373,7 +374,7 @@ public:
     Node* getPetSprite(const std::string& petID, int petLevel, int stars, int quality) const;
     Node* getEvolSprite(const std::string& petID) const;
     Node* getEvolSprite(const ValueVector& elements) const;
-    std::string getPetName(const std::string& petID) const;
+    std::string getPetName(const std::string& petID) const; // its language key
     std::string getPetHeadFile(const std::string& petID) const;
     std::string getPetBodyFile(const std::string& petID) const;
     std::string getPetVocationPng(const std::string& petID) const;

@@ -88,7 +88,12 @@ int ComboRules::gold(int level) const
 
 bool PetGrowth::isHungry(const Limits& limits) const
 {
-    return level < limits.highest && (level < limits.trainer || exp < limits.expFrom(level));
+    return level < limits.highest && limits.trainer >= trainerNeeded(limits);
+}
+
+int PetGrowth::trainerNeeded(const Limits& limits) const
+{
+    return exp < limits.expFrom(level) ? level : level + 1;
 }
 
 void PetGrowth::eat(int gain, const Limits& limits)

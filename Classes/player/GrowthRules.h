@@ -53,5 +53,6 @@ struct PetGrowth
         std::function<int(int)> expFrom; // a level to the next
     };
     bool isHungry(const Limits& limits) const;
+    int trainerNeeded(const Limits& limits) const; // the level with which it eats on
     void eat(int gain, const Limits& limits);
 };

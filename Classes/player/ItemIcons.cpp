@@ -1,7 +1,6 @@
 #include "player/GameUser.h"
 #include "player/IconParts.h"
 #include "player/ItemKind.h"
-#include "player/Sums.h"
 #include "ui/Utils.h"
 
 #include <algorithm>
@@ -151,12 +150,17 @@ std::string GameUser::getShowPlayerName(const std::string& name, int serverID) c
     return isMergedServer ? formatText("%s#%d", name, serverID) : name;
 }
 
-// When the next point of stamina is due, and when the last one.
+// Gives the stamina that has come due, and notes when the next point is, and the last one.
 void GameUser::checkPowerTime()
 {
-    const int missing = clampToInt(int64_t(staminaMax) - stamina);
     const uint64_t now = TimeNow();
-    const uint64_t restore = uint64_t(baseVipMap[IntToStr(vipLevel)]["strength_restore"].asInt());
-    staminaNextTime = missing > 0 ? now + restore : 0;
-    staminaFullTime = missing > 0 ? now + restore * uint64_t(missing) : 0;
+    const uint64_t restore = uint64_t(std::max(1, baseVipMap[IntToStr(vipLevel)]["strength_restore"].asInt()));
+    if (staminaNextTime == 0)
+        staminaNextTime = now + restore;
+    for (; stamina < staminaMax && staminaNextTime <= now; staminaNextTime += restore)
+        ++stamina;
+    if (stamina >= staminaMax)
+        staminaNextTime = staminaFullTime = 0;
+    else
+        staminaFullTime = staminaNextTime + restore * uint64_t(int64_t(staminaMax) - stamina - 1);
 }

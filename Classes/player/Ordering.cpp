@@ -1,3 +1,4 @@
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/PetFragments.h"
 #include "ui/Utils.h"
@@ -64,7 +65,7 @@ void GameUser::orderPetVec()
 int GameUser::getMaxPowerInEmbattleID() const
 {
     for (const Value& petID : ownedPetOrderVec)
-        if (checkPetInEmBattle("1", petID.asString()) > 0)
+        if (checkPetInEmBattle(Formation::MAIN, petID.asString()) > 0)
             return petID.asInt();
     return 0;
 }

@@ -5,12 +5,13 @@
 namespace
 {
 // What it took or brought may decide about the upgrades of all other pets.
-void tellOthers(GameUser& player, const std::string& petID)
+void tellOthers(GameUser& player, const std::vector<std::string>& petIDs)
 {
     player.updatePetTipsForItem();
     player.updateAllPetRedTips();
     if (MainCity* city = MainCity::getInstance())
-        city->updataPetInfo(StrToInt(petID));
+        for (const std::string& petID : petIDs)
+            city->updataPetInfo(StrToInt(petID));
 }
 }
 
@@ -21,20 +22,28 @@ void GameUser::gainPet(const ValueMap& pet)
     userPetsMap[petID] = withUpgradeNeeds(pet);
     initPetAttr();
     orderPetVec();
-    tellOthers(*this, petID);
+    tellOthers(*this, {petID});
     if (MainCity* city = MainCity::getInstance())
         city->updataPetInfo(); // it may fill a free place
 }
 
 void GameUser::changePet(const std::string& petID, const std::function<void(ValueMap& pet)>& change)
 {
-    if (!isUserHasPet(petID))
-        return;
-    ValueMap pet = userPetsMap[petID].asMap();
-    if (change)
-        change(pet);
-    userPetsMap[petID] = withUpgradeNeeds(pet);
-    updatePetAttr(petID);
-    orderPetVec(); // it may also have become weaker
-    tellOthers(*this, petID);
+    changePets({petID}, change);
+}
+
+void GameUser::changePets(const std::vector<std::string>& petIDs, const std::function<void(ValueMap& pet)>& change)
+{
+    for (const std::string& petID : petIDs)
+    {
+        if (!isUserHasPet(petID))
+            continue;
+        ValueMap pet = userPetsMap[petID].asMap();
+        if (change)
+            change(pet);
+        userPetsMap[petID] = withUpgradeNeeds(pet);
+        updatePetAttr(petID);
+    }
+    orderPetVec(); // they may also have become weaker
+    tellOthers(*this, petIDs);
 }

@@ -1,3 +1,6 @@
+#include "player/PetPower.h"
+
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/PetFragments.h"
 #include "player/Sums.h"
@@ -16,21 +19,6 @@ constexpr struct
                  {"petSkillLv", "skill_parameter"}};
 
 constexpr const char* RATES[] = {"petCrit", "petTenacity", "petDamageDeep", "petDamageReduction"};
-
-int powerOf(const Value& pet, const ValueMap& weights)
-{
-    float strength = 0;
-    for (const auto& [value, weight] : STRENGTHS)
-        strength += pet[value].asFloat() * weights[weight].asFloat();
-
-    float rates = 0;
-    for (const char* rate : RATES)
-        rates += pet[rate].asFloat();
-
-    const float factor = rates * weights["rate_parameter"].asFloat() + 1 +
-                         pet["petCritForce"].asFloat() * weights["crit_parameter"].asFloat();
-    return Value(strength * factor).asInt();
-}
 
 // Of the pets that stand in a formation.
 int sumOf(const char* field, const ValueMap& formation, const ValueMap& pets)
@@ -86,6 +74,21 @@ void moveForward(ValueVector& order, const std::string& petID, int place)
 }
 }
 
+int powerOf(const Value& pet, const ValueMap& weights)
+{
+    float strength = 0;
+    for (const auto& [value, weight] : STRENGTHS)
+        strength += pet[value].asFloat() * weights[weight].asFloat();
+
+    float rates = 0;
+    for (const char* rate : RATES)
+        rates += pet[rate].asFloat();
+
+    const float factor = rates * weights["rate_parameter"].asFloat() + 1 +
+                         pet["petCritForce"].asFloat() * weights["crit_parameter"].asFloat();
+    return Value(strength * factor).asInt();
+}
+
 // The server keeps formations "1" and "4" for other players to fight; it must hear of their new strength.
 void GameUser::updatePetPower(const std::string& petID)
 {
@@ -95,7 +98,8 @@ void GameUser::updatePetPower(const std::string& petID)
     const int power = powerOf(userPetsMap[petID], baseSystemMap);
     userPetsMap[petID]["petPower"] = power;
 
-    if (before > 0 && before != power && (checkPetInEmBattle("1", petID) > 0 || checkPetInEmBattle("4", petID) > 0))
+    if (before > 0 && before != power &&
+        (checkPetInEmBattle(Formation::MAIN, petID) > 0 || checkPetInEmBattle(Formation::RIVALS, petID) > 0))
         embattleSyncPending = true;
 }
 

@@ -1,9 +1,19 @@
 #include "player/PetRecord.h"
 
+#include "engine/base/Log.h"
 #include "player/GameUser.h"
+
+#include <algorithm>
 
 namespace
 {
+// Numbers from the network may be anything. What is counted from such a level stays in range.
+int readLevel(Package& reply)
+{
+    constexpr int MOST = 1'000'000;
+    return std::clamp(reply.getInt(), 0, MOST);
+}
+
 ValueVector readEquipment(Package& reply)
 {
     ValueVector slots;
@@ -14,7 +24,7 @@ ValueVector readEquipment(Package& reply)
         const ValueMap equip{{"petEquipIndex", reply.getByte()},
                              {"petEquipSgtar", reply.getByte()},
                              {"petEquipAwake", reply.getByte()},
-                             {"petEquipStreng", reply.getInt()}};
+                             {"petEquipStreng", readLevel(reply)}};
         slots[equip["petEquipIndex"].asInt() - 1] = equip; // nothing happens for a slot that there isn't
     });
     return slots;
@@ -24,18 +34,33 @@ ValueVector readSecretSkills(Package& reply)
 {
     ValueVector levels;
     for (int i = 0; i < GameUser::SECRET_SKILLS; ++i)
-        levels.push_back(reply.getInt());
+        levels.push_back(readLevel(reply));
     return levels;
 }
 }
 
 ValueMap readPet(Package& reply)
 {
-    return {{"petID", reply.getInt()},          {"petLv", reply.getInt()},
-            {"petExp", reply.getInt()},         {"petStar", reply.getByte()},
-            {"quality", reply.getByte()},       {"petSkillLv", reply.getInt()},
-            {"petEquip", readEquipment(reply)}, {"petAoyi", readSecretSkills(reply)},
-            {"petIntimacyLv", reply.getInt()},  {"petIntimacyExp", reply.getInt()}};
+    return {{"petID", reply.getInt()},           {"petLv", readLevel(reply)},
+            {"petExp", reply.getInt()},          {"petStar", reply.getByte()},
+            {"quality", reply.getByte()},        {"petSkillLv", readLevel(reply)},
+            {"petEquip", readEquipment(reply)},  {"petAoyi", readSecretSkills(reply)},
+            {"petIntimacyLv", readLevel(reply)}, {"petIntimacyExp", reply.getInt()}};
+}
+
+void logPet(int index, const Value& pet)
+{
+    const ValueVector equips = pet["petEquip"].asVector();
+    logLine("  [%i]宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i 装备:%i", index, pet["petID"].asInt(),
+            pet["petLv"].asInt(), pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(),
+            pet["petSkillLv"].asInt(), equips.size());
+    for (const Value& equip : equips)
+        logLine("  装备[%i] 星级:%i 品级:%i 强化:%i", equip["petEquipIndex"].asInt(), equip["petEquipSgtar"].asInt(),
+                equip["petEquipAwake"].asInt(), equip["petEquipStreng"].asInt());
+    int skill = 0;
+    for (const Value& level : pet["petAoyi"].asVector())
+        logLine("  奥义[%i]:%i", ++skill, level.asInt());
+    logLine("  亲密度等级：%i 经验：%i", pet["petIntimacyLv"].asInt(), pet["petIntimacyExp"].asInt());
 }
 
 PetFacts petFacts(const std::string& petID, bool asNew)

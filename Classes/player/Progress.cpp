@@ -12,6 +12,7 @@ int applyProgress(const Progress& progress)
 {
     logLine("级别:%i 经验:%i 体力:%i", progress.level, progress.exp, progress.stamina);
     const int before = user->level;
+    user->checkPowerTime(); // what came due until now is in the server's number
     user->level = progress.level;
     user->exp = progress.exp;
     user->stamina = progress.stamina;

@@ -1,5 +1,6 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 #include "ui/RedTipsPool.h"
 
 #include <algorithm>
@@ -10,8 +11,8 @@ namespace
 constexpr const char* CHALLENGES = "KEY_RED_CHALLENGE_MENU";
 constexpr const char* ACTIVITIES = "KEY_RED_HUODONG_MENU";
 
-// What the server reports in each sync reply: the first is number 1 there. Besides the dots of that name, the dot on
-// the menu that leads there may change.
+// The dots that each report lights, in the order of Report.h: those of that name, and perhaps that on the menu which
+// leads there.
 constexpr struct
 {
     const char* flag;

@@ -1,3 +1,4 @@
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/UDIDHelpertql.h"
 #include "ui/RedTips.h"
@@ -9,20 +10,6 @@
 // When a red dot shows. Each rule below answers what it tells the player; the table at the end says which dot asks it.
 namespace
 {
-// Features that may still be closed: rows of the SystemOpen table.
-constexpr const char* ARENA = "3";
-constexpr const char* TRIAL = "4";
-constexpr const char* EQUIP_QUALITY = "6";
-constexpr const char* EQUIP_STARS = "7";
-constexpr const char* TALENTS = "8";
-constexpr const char* INTIMACY = "12";
-constexpr const char* CHALLENGES = "13";
-constexpr const char* DAILY_TASKS = "14";
-constexpr const char* EQUIP_DRAW = "15";
-constexpr const char* SECRET_SKILLS = "16";
-constexpr const char* PARK = "20";
-constexpr const char* TREASURES = "22";
-
 constexpr int FIRST_TREASURE = 4; // of the six pieces that a pet wears
 constexpr int TALENT_COST = 10;
 constexpr int INTIMACY_TABS = 7;
@@ -51,7 +38,8 @@ bool someChallengeWaits(const GameUser& player, const RedTips&)
     const auto waits = [&player](const char* feature, const char* key) {
         return player.syncRedTipsMap[key].asBool() && isOpen(player, feature);
     };
-    return waits(TRIAL, "KEY_RED_TRIAL") || waits(PARK, "KEY_RED_PARK") || waits(CHALLENGES, "KEY_RED_CHALLENGE");
+    return waits(Feature::TOWER, "KEY_RED_TRIAL") || waits(Feature::PET_PARK, "KEY_RED_PARK") ||
+           waits(Feature::TIMED_CHALLENGES, "KEY_RED_CHALLENGE");
 }
 
 // --- Pets. One that the player doesn't own has no record, and so nothing to show
@@ -78,7 +66,7 @@ bool petCanGainStar(const GameUser& player, const RedTips& tips)
 
 bool petCanLearnSecretSkill(const GameUser& player, const RedTips& tips)
 {
-    return petOf(player, tips)[NEXT_SECRET_SKILL].asBool() && isOpen(player, SECRET_SKILLS);
+    return petOf(player, tips)[NEXT_SECRET_SKILL].asBool() && isOpen(player, Feature::SECRET_SKILLS);
 }
 
 bool petCanBeTrained(const GameUser& player, const RedTips& tips)
@@ -90,7 +78,7 @@ bool petCanBeTrained(const GameUser& player, const RedTips& tips)
 
 bool canWear(const GameUser& player, int slot)
 {
-    return slot < FIRST_TREASURE || isOpen(player, TREASURES);
+    return slot < FIRST_TREASURE || isOpen(player, Feature::TREASURES);
 }
 
 bool pieceCan(const char* upgrade, const GameUser& player, const RedTips& tips)
@@ -109,12 +97,12 @@ bool somePieceCan(const char* upgrade, const GameUser& player, const RedTips& ti
 
 bool somePieceCanRiseInQuality(const GameUser& player, const RedTips& tips)
 {
-    return somePieceCan(NEXT_EQUIP_QUALITY, player, tips) && isOpen(player, EQUIP_QUALITY);
+    return somePieceCan(NEXT_EQUIP_QUALITY, player, tips) && isOpen(player, Feature::EQUIP_QUALITY);
 }
 
 bool somePieceCanGainStar(const GameUser& player, const RedTips& tips)
 {
-    return somePieceCan(NEXT_EQUIP_STAR, player, tips) && isOpen(player, EQUIP_STARS);
+    return somePieceCan(NEXT_EQUIP_STAR, player, tips) && isOpen(player, Feature::EQUIP_STARS);
 }
 
 bool somePieceCanGrow(const GameUser& player, const RedTips& tips)
@@ -126,17 +114,17 @@ bool somePieceCanGrow(const GameUser& player, const RedTips& tips)
 bool pieceCanRiseInQuality(const GameUser& player, const RedTips& tips)
 {
     return pieceCan(NEXT_EQUIP_QUALITY, player, tips) &&
-           (tips.tipsIndex >= FIRST_TREASURE || isOpen(player, EQUIP_QUALITY));
+           (tips.tipsIndex >= FIRST_TREASURE || isOpen(player, Feature::EQUIP_QUALITY));
 }
 
 bool pieceCanGainStar(const GameUser& player, const RedTips& tips)
 {
-    return pieceCan(NEXT_EQUIP_STAR, player, tips) && isOpen(player, EQUIP_STARS);
+    return pieceCan(NEXT_EQUIP_STAR, player, tips) && isOpen(player, Feature::EQUIP_STARS);
 }
 
 bool pieceCanGrow(const GameUser& player, const RedTips& tips)
 {
-    return (pieceCan(NEXT_EQUIP_QUALITY, player, tips) && isOpen(player, EQUIP_QUALITY)) ||
+    return (pieceCan(NEXT_EQUIP_QUALITY, player, tips) && isOpen(player, Feature::EQUIP_QUALITY)) ||
            pieceCanGainStar(player, tips);
 }
 
@@ -229,11 +217,11 @@ constexpr Rule RULES[] = {
     {"KEY_RED_PET_ONE_EQUIP_QUALITY", pieceCanRiseInQuality},
     {"KEY_RED_PET_ONE_EQUIP_STAR", pieceCanGainStar},
 
-    {"KEY_RED_TALENT_MENU", talentCanBeLearned, TALENTS},
-    {"KEY_RED_COMBO_MENU", comboCanRise, TALENTS},
-    {"KEY_RED_COMBO", comboCanRise, TALENTS},
+    {"KEY_RED_TALENT_MENU", talentCanBeLearned, Feature::TALENTS},
+    {"KEY_RED_COMBO_MENU", comboCanRise, Feature::TALENTS},
+    {"KEY_RED_COMBO", comboCanRise, Feature::TALENTS},
 
-    {"KEY_RED_INTIMACY_MENU", somePetOfAllWantsPresent, INTIMACY},
+    {"KEY_RED_INTIMACY_MENU", somePetOfAllWantsPresent, Feature::INTIMACY},
     {"KEY_RED_INTIMACY_TAB", somePetOfTabWantsPresent},
     {"KEY_RED_INTIMACY_PET", petWantsPresent},
 
@@ -241,7 +229,7 @@ constexpr Rule RULES[] = {
     {"KEY_RED_SIGN", isReported},
     {"KEY_RED_SIGN_7DAY", isReported},
     {"KEY_RED_MISSION_MENU", isReported},
-    {"KEY_RED_MISSION_EVERY", isReported, DAILY_TASKS},
+    {"KEY_RED_MISSION_EVERY", isReported, Feature::DAILY_TASKS},
     {"KEY_RED_MISSION_MAIN", isReported},
     {"KEY_RED_HUODONG_MENU", isReported},
     {"KEY_RED_HUODONG_TILI", isReported},
@@ -252,15 +240,15 @@ constexpr Rule RULES[] = {
     {"KEY_RED_CHOUJIANG", isReported},
     {"KEY_RED_JB_CJ", isReported},
     {"KEY_RED_ZS_CJ", isReported},
-    {"KEY_RED_ZB_CJ", isReported, EQUIP_DRAW},
+    {"KEY_RED_ZB_CJ", isReported, Feature::STAR_UP_CHEST},
 
     {"KEY_RED_CHALLENGE_MENU", someChallengeWaits},
-    {"KEY_RED_CHALLENGE", isReported, CHALLENGES},
-    {"KEY_RED_TRIAL", isReported, TRIAL},
-    {"KEY_RED_PARK", isReported, PARK},
-    {"KEY_RED_JJC", isReported, ARENA},
-    {"KEY_RED_JJC_JL", isReported, ARENA},
-    {"KEY_RED_JJC_CC", isReported, ARENA},
+    {"KEY_RED_CHALLENGE", isReported, Feature::TIMED_CHALLENGES},
+    {"KEY_RED_TRIAL", isReported, Feature::TOWER},
+    {"KEY_RED_PARK", isReported, Feature::PET_PARK},
+    {"KEY_RED_JJC", isReported, Feature::ARENA},
+    {"KEY_RED_JJC_JL", isReported, Feature::ARENA},
+    {"KEY_RED_JJC_CC", isReported, Feature::ARENA},
     {"KEY_RED_RIVAL", isReported},
 };
 }

@@ -59,8 +59,9 @@ void changeCombo(int element, const std::function<void(ValueMap& combo)>& change
     ValueMap combo = comboOf(element);
     change(combo);
     user->userComboTalentVec[element] = combo;
+    std::vector<std::string> pets;
     for (const auto& [petID, pet] : user->userPetsMap)
         if (user->basePetDataMap[petID]["element_type"][0].asInt() == element)
-            user->changePet(petID);
-    user->updateAllPetRedTips();
+            pets.push_back(petID);
+    user->changePets(pets);
 }

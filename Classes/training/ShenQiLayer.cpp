@@ -231,6 +231,7 @@ bool ShenQiLayer::readRoll(Package& reply)
 void ShenQiLayer::saved()
 {
     user->updatePetAttrForShenQi(selected, roll);
+    user->orderPetVec();
     info->playSaved({this, [this] {
                          showPanels();
                          updataUserInfo();

@@ -1,6 +1,7 @@
 #include "training/TrainLayer.h"
 
 #include "city/Screens.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
 #include "training/ShenQiLayer.h"
 #include "ui/ScreenFrame.h"
@@ -25,8 +26,8 @@ constexpr struct
     const char* feature; // that must be open for the player; null: it is still to come
     BaseLayer* (*open)();
 } WAYS[] = {
-    {"ui_xunlian_1.png", "12", Screens::intimacy},
-    {"ui_xunlian_2.png", "31", artifacts},
+    {"ui_xunlian_1.png", Feature::INTIMACY, Screens::intimacy},
+    {"ui_xunlian_2.png", Feature::ARTIFACTS, artifacts},
     {"ui_xunlian_3.png", nullptr, nullptr},
 };
 

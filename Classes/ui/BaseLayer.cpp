@@ -163,13 +163,15 @@ void BaseLayer::takeTouches(Callback<void(const Touch&)> ended)
 
 // --- The rest of the game
 
+// A popup and what lies below it show the same things.
 void BaseLayer::updataUserInfo()
 {
     if (auto* resources = child<BaseLayer>(TOP_LAYER_TAG))
         resources->updataUserInfo();
     MoneyTag::recheckUnder(this);
-    if (MainCity* city = MainCity::getInstance())
-        city->updataUserInfo();
+    BaseLayer* below = opened == AS_POPUP ? screenOf(this) : MainCity::getInstance();
+    if (below)
+        below->updataUserInfo();
 }
 
 bool BaseLayer::checkTutorial()

@@ -38,7 +38,8 @@ public:
         float advance = advanceOf(character);
         widest = std::max(widest, width + advance); // also what no longer fits: places are taken from this size
         const bool fits = maxWidth <= 0 || width + advance <= maxWidth;
-        if (!fits && width > 0 && !beginsNoLine(utf8::code(character))) // marks may stand out a little
+        const bool mayStandOut = beginsNoLine(utf8::code(character)) && width <= maxWidth; // one mark, a little
+        if (!fits && width > 0 && !mayStandOut)
         {
             breakLine();
             advance = advanceOf(character);

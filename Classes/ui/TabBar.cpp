@@ -24,6 +24,9 @@ void TabBar::fill(Menu* menu, const std::vector<Tab>& newTabs, const Look& newLo
     for (const Ref<MenuItem>& item : items)
         item->removeFromParent();
     items.clear();
+    if (dots)
+        dots->removeFromParent();
+    dots = menu->add(Node::create(), {.z = 1});
     tabs = newTabs;
     look = newLook;
 
@@ -35,7 +38,7 @@ void TabBar::fill(Menu* menu, const std::vector<Tab>& newTabs, const Look& newLo
         dress(tab);
         item->setEnabled(bool(look.pressed));
         if (tab.dot)
-            item->add(tab.dot, {.at = Vec2{item->width(), item->height()} + DOT, .z = 1});
+            dots->add(tab.dot, {.at = item->box().origin() + Vec2{item->width(), item->height()} + DOT});
         at += look.step;
     }
     select(selectedTag);

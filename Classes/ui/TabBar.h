@@ -7,7 +7,8 @@
 
 // Tabs, one of which is selected. They are items of the screen's menu, each under its own tag.
 //
-//     tabs.fill(menu, {{STARS, "shengxing"}, {SKILL, "jineng", user->getOpenLvLimit("19"), redTips.create(KEY)}},
+//     tabs.fill(menu, {{STARS, "shengxing"}, {SKILL, "jineng", user->getOpenLvLimit(Feature::PET_SKILLS),
+//     redTips.create(KEY)}},
 //               {.at = {157, 600}, .step = {140, 0}});
 //
 // A tab is selected when what it shows is there: where the server is asked for it, when the reply is in. Then no
@@ -58,6 +59,7 @@ private:
 
     std::vector<Tab> tabs;
     std::vector<Ref<MenuItem>> items; // one for each tab
+    Ref<Node> dots;                   // above all tabs
     Look look;
     int selectedTag = NO_TAG;
 };

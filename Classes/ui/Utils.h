@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// --- Labels, buttons, pictures
+// --- Labels, buttons, pictures (Labels.cpp, ColorText.cpp)
 
 // Text with colours: "#RRGGBB" opens a coloured run, the next "#" closes it. maxWidth 0: never wrapped.
 Node* createColorTTF(const std::string& text, Color color, const std::string& font, float size, float maxWidth = 0);
@@ -18,14 +18,10 @@ Sprite* createMenuSprite(const std::string& captionKey, int style); // the pictu
 Sprite* createLayerTitle(const std::string& titlePicture);
 Node* createBanner(float height); // the wide band on which a success is told
 Animation createAnimation(const std::string& prefix, int loops, float secondsPerFrame); // prefix1.png, prefix2.png, ...
-void AddLabelOnButton(MenuItem* button, const std::string& text, int size, Color color);
-void AddImageOnButton(MenuItem* button, const std::string& picture);
-void AddIconOnSprite(Node* node, const std::string& file, int margin);
 void SetLabelText(Node* parent, int tag, const std::string& text);
 void SetButtonLabelColor(Label* label);
-void SetSpriteTextureByFrameName(Sprite* sprite, const std::string& frame);
 
-// --- What panels and lists are made of
+// --- What panels and lists are made of (Rows.cpp)
 
 // A caption and, right behind it, a value that may change.
 //
@@ -53,26 +49,20 @@ struct ColumnHead
 };
 Node* createColumnHeads(float width, const std::vector<ColumnHead>& heads);
 
-// --- Grey, places, the screen's shape
+// --- Grey, places, the screen's shape (Layout.cpp)
 
 constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
 
-void SetNodeGray(Node* node, bool gray);    // the node alone
-void SetAllNodeGray(Node* node, bool gray); // its children that are pictures
-void SwitchGray(Node* node, bool gray);
-void grayOut(Node* node);   // all pictures on a node and the node itself; texts keep their colours
-void SetCenter(Node* node); // in its parent
-Node* AddButtonScaleEffect(Node* node);
+void SetNodeGray(Node* node, bool gray); // the node alone
+void grayOut(Node* node);                // all pictures on a node and the node itself; texts keep their colours
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing
 void shrinkToWidth(Node* node, float width);       // a text that may be too long for its place
 Action growIn(float seconds = 0.3f);               // how a dialog opens: for a node of scale 0
 void AdaptationScreenScale(Node* node);            // a full-screen picture, to the window's width
 bool isSpecialSize();                              // the window is wider than the design
 int iPhoneXOffsetWidth();                          // what to keep free of cut-outs at both sides
-void logScreenSize();
-void ShowChildsTag(Node* node);
 
-// --- Numbers, texts, time
+// --- Numbers, texts, time (Numbers.cpp)
 
 std::string IntToStr(int number);
 int StrToInt(const std::string& text);
@@ -82,27 +72,43 @@ std::string LongToStr(uint64_t number);
 std::string convertSecToHMS(int seconds);  // a count-down in words
 std::string trim(const std::string& text); // its right end
 std::string cutEmoji(const std::string& text);
-bool isEmptyChar(const char* text);
-uint64_t TimeNow();                 // the server's, in seconds
-int getRandIndex(int min, int max); // min to max - 1
-float getAngle(Vec2 a, Vec2 b);
-
-// --- Records
-
-ValueVector sortMapKeys(const ValueMap& map); // the largest first
-ValueVector sortMapKeysBy(const ValueMap& records, const std::string& field);
-bool IsKeyInValueMap(const ValueMap& map, const std::string& key);
-bool findkeyInMap(const ValueMap& map, const std::string& key);
-int getPetOrder(int slot);                    // z of a pet by its place in the formation
+uint64_t TimeNow();                           // the server's, in seconds
+int getRandIndex(int min, int max);           // min to max - 1
 float percentOf(int64_t part, int64_t total); // 0 to 100; 0 where there is no total
 
-namespace Utils
+// --- Records (Records.cpp)
+
+ValueVector sortMapKeysBy(const ValueMap& records, const std::string& field); // the largest first
+int getPetOrder(int slot); // z of a pet by its place in the formation
+
+namespace Utils // Layout.cpp, Numbers.cpp
 {
 // The framed panel on which most windows stand, with or without a darker one inside.
 NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, bool inner);
 NineSlice* CreateBG(Node* parent, Vec2 position, Size size, bool inner);
 NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, int innerMargin);
-void FillColorLayer(Node* node, Color color);
 uint64_t TimeNow();
 uint64_t TimeNowMill();
+}
+
+// --- Kept for code that knows them by these names. The game itself uses those above
+
+void AddLabelOnButton(MenuItem* button, const std::string& text, int size, Color color);
+void AddImageOnButton(MenuItem* button, const std::string& picture);
+void AddIconOnSprite(Node* node, const std::string& file, int margin);
+void SetSpriteTextureByFrameName(Sprite* sprite, const std::string& frame);
+void SetAllNodeGray(Node* node, bool gray); // its children that are pictures
+void SwitchGray(Node* node, bool gray);
+void SetCenter(Node* node); // in its parent
+Node* AddButtonScaleEffect(Node* node);
+void ShowChildsTag(Node* node);
+void logScreenSize();
+bool isEmptyChar(const char* text);
+float getAngle(Vec2 a, Vec2 b);
+ValueVector sortMapKeys(const ValueMap& map); // the largest first
+bool IsKeyInValueMap(const ValueMap& map, const std::string& key);
+bool findkeyInMap(const ValueMap& map, const std::string& key);
+namespace Utils
+{
+void FillColorLayer(Node* node, Color color);
 }

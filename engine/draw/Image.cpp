@@ -8,25 +8,29 @@
 namespace
 {
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+// Of the same pixels.
+Surface surfaceOf(const Image& image)
+{
+    return {SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(image.pixels.data()), image.width, image.height, 32,
+                                               image.width * 4, SDL_PIXELFORMAT_RGBA32),
+            SDL_FreeSurface};
+}
 }
 
 Image Image::decode(const std::string& bytes)
 {
+    static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // by one thread alone
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    if (!source)
+    if (!formats || !source)
         return {};
     const Surface read(IMG_Load_RW(source, true), SDL_FreeSurface);
     if (!read)
         return {};
-    const Surface surface(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!surface)
+    Image image(read->w, read->h);
+    SDL_SetSurfaceBlendMode(read.get(), SDL_BLENDMODE_NONE);
+    if (SDL_BlitSurface(read.get(), nullptr, surfaceOf(image).get(), nullptr) != 0)
         return {};
-
-    Image image(surface->w, surface->h);
-    const size_t row = size_t(image.width) * 4;
-    for (int y = 0; y < image.height; ++y)
-        std::memcpy(&image.pixels[y * row], static_cast<const char*>(surface->pixels) + size_t(y) * surface->pitch,
-                    row);
     return image;
 }
 
@@ -34,9 +38,7 @@ bool Image::savePng(const std::string& path) const
 {
     if (empty())
         return false;
-    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.data()), width, height, 32,
-                                                             width * 4, SDL_PIXELFORMAT_RGBA32),
-                          SDL_FreeSurface);
+    const Surface surface = surfaceOf(*this);
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 

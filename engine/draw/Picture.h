@@ -6,16 +6,15 @@
 #include <cstdint>
 #include <functional>
 #include <string>
-
-class Image;
+#include <vector>
 
 // Pixels on the graphics card, or only their size when there is no GL context.
 class Texture : public Object
 {
 public:
-    static Texture* create(const Image& image);
     static Texture* createAlpha(int width, int height); // one byte a pixel, drawn in the tint's colour; empty at first
     static Texture* load(const std::string& file);      // one for all who show it; null when it is no picture
+    static void reset();                                // keeps none that nobody shows
 
     Texture() = default;
     bool init() { return true; }
@@ -26,24 +25,22 @@ public:
     using Sizes = std::function<Size(const std::string& file)>;
     static void imagine(Sizes sizes);
 
-    // New pixels for a part of it, from the top left, as it was created: alpha alone, or four bytes with alpha not
-    // multiplied in.
-    void update(int x, int y, int width, int height, const uint8_t* pixels);
+    // New pixels for a part of one that is alpha alone, from the top left.
+    void update(int x, int y, int width, int height, const uint8_t* alpha);
 
     using Source = std::pair<std::string, int>; // the path of its file, and the edition of the files then
 
     Size size;
-    unsigned id = 0; // 0: made without a window
-    std::string file;
+    unsigned id = 0; // 0: not drawn yet
 
 private:
     friend class Canvas;
-    void make();
-    void fill(const Image& image);
+    void make(unsigned format, const std::vector<uint8_t>& bytes);
     bool bind(); // false when there is nothing to show
+    void keep(); // for a while, also when nobody shows it any more
 
     Source source;
-    bool alphaOnly = false;
+    std::function<const std::vector<uint8_t>&()> pixels; // of its file, until the card has them
 };
 
 // A part of a texture, as a sheet or a file gives it. Copies are cheap; the texture lives as long as one shows it.

@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Window.h"
@@ -7,15 +8,26 @@
 
 #include <algorithm>
 #include <cstring>
+#include <future>
 #include <map>
 #include <vector>
 
 namespace
 {
+constexpr size_t MOST_KEPT = 96 << 20; // bytes of pixels
+constexpr size_t LARGE = 16 << 10;     // bytes of a file that is unpacked on the side
+
 // Outlives whatever still shows a texture when the program ends.
 std::map<Texture::Source, Texture*>& loaded()
 {
     static auto& textures = *new std::map<Texture::Source, Texture*>;
+    return textures;
+}
+
+// Those asked for last, whoever still shows them, so that a screen that comes back waits for no file. Newest last.
+std::vector<Ref<Texture>>& kept()
+{
+    static auto& textures = *new std::vector<Ref<Texture>>;
     return textures;
 }
 
@@ -25,10 +37,9 @@ Texture::Sizes& imagined()
     return sizes;
 }
 
-Texture* createImagined(const std::string& file)
+Texture* ofSize(Size size)
 {
-    const Size size = imagined() ? imagined()(file) : Size{};
-    if (size.width <= 0)
+    if (size.width <= 0 || size.height <= 0)
         return nullptr;
     Texture* texture = make<Texture>();
     texture->size = size;
@@ -43,7 +54,7 @@ uint32_t bigEndian(const std::string& bytes, size_t at)
     return number;
 }
 
-// Without a window only the size is wanted, and a PNG file states it at a fixed place.
+// Screens are laid out by it at once. A PNG file states it at a fixed place.
 Size sizeOf(const std::string& bytes)
 {
     static const std::string PNG_START("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
@@ -53,69 +64,72 @@ Size sizeOf(const std::string& bytes)
     return {float(image.width), float(image.height)};
 }
 
-// With alpha multiplied in, what lies beside a picture's edge adds no colour to it when it is scaled.
-std::vector<uint8_t> premultiplied(const uint8_t* pixels, size_t count)
+// As the card gets them. With alpha multiplied in, what lies beside a picture's edge adds no colour to it when it is
+// scaled.
+std::vector<uint8_t> pixelsOf(const std::string& bytes)
 {
-    std::vector<uint8_t> result(pixels, pixels + count * 4);
-    for (size_t i = 0; i < result.size(); i += 4)
+    std::vector<uint8_t> pixels = Image::decode(bytes).pixels;
+    for (size_t i = 0; i < pixels.size(); i += 4)
         for (size_t j = 0; j < 3; ++j)
-            result[i + j] = uint8_t((result[i + j] * result[i + 3] + 127) / 255);
-    return result;
+            pixels[i + j] = uint8_t((pixels[i + j] * pixels[i + 3] + 127) / 255);
+    return pixels;
 }
-
-std::vector<uint8_t> doubled(const uint8_t* alpha, size_t count)
-{
-    std::vector<uint8_t> result(count * 2);
-    for (size_t i = 0; i < count; ++i)
-        result[i * 2] = result[i * 2 + 1] = alpha[i];
-    return result;
-}
-}
-
-Texture* Texture::create(const Image& image)
-{
-    Texture* texture = ::make<Texture>();
-    texture->fill(image);
-    return texture;
 }
 
 Texture* Texture::createAlpha(int width, int height)
 {
-    Texture* texture = ::make<Texture>();
-    texture->size = {float(width), float(height)};
-    texture->alphaOnly = true;
-    texture->make();
+    Texture* texture = ofSize({float(width), float(height)});
+    texture->make(GL_LUMINANCE_ALPHA, std::vector<uint8_t>(size_t(width) * height * 2));
     return texture;
 }
 
+// Pixels of a large file are unpacked on the side, from now until they are first drawn.
 Texture* Texture::load(const std::string& file)
 {
     const Source source{Files::find(file), Files::edition()};
     if (source.first.empty())
-        return createImagined(file);
+        return imagined() ? ofSize(imagined()(file)) : nullptr;
     if (const auto known = loaded().find(source); known != loaded().end())
+    {
+        known->second->keep();
         return known->second;
-
-    const auto bytes = Files::read(file);
-    if (!bytes)
-        return nullptr;
-    Texture* texture = nullptr;
-    if (Window::isOpen())
-    {
-        if (const Image image = Image::decode(*bytes); !image.empty())
-            texture = create(image);
     }
-    else if (const Size size = sizeOf(*bytes); size.width > 0 && size.height > 0)
-    {
-        texture = ::make<Texture>();
-        texture->size = size;
-    }
+    std::string bytes = Files::read(file).value_or("");
+    Texture* texture = ofSize(sizeOf(bytes));
     if (!texture)
         return nullptr;
-    texture->file = file;
+    constexpr auto ASIDE = std::launch::async | std::launch::deferred; // the latter where no thread is to be had
+    const auto when = Window::isOpen() && bytes.size() > LARGE ? ASIDE : std::launch::deferred;
+    texture->pixels = [pixels = std::async(when, pixelsOf, std::move(bytes)).share()]() -> auto&
+    {
+        return pixels.get();
+    };
     texture->source = source;
     loaded()[source] = texture;
+    texture->keep();
     return texture;
+}
+
+// Those from before an update go.
+void Texture::keep()
+{
+    Ref<Texture> self = this;
+    std::vector<Ref<Texture>>& textures = kept();
+    std::erase_if(textures,
+                  [this](const Ref<Texture>& other) { return other == this || other->source.second != source.second; });
+    textures.push_back(std::move(self));
+
+    size_t bytes = 0;
+    const auto tooMuch = std::find_if(textures.rbegin(), textures.rend(), [&bytes](const Ref<Texture>& texture) {
+        bytes += size_t(texture->size.width) * size_t(texture->size.height) * 4;
+        return bytes > MOST_KEPT;
+    });
+    textures.erase(textures.begin(), tooMuch.base());
+}
+
+void Texture::reset()
+{
+    kept().clear();
 }
 
 void Texture::imagine(Sizes sizes)
@@ -130,45 +144,38 @@ Texture::~Texture()
         glDeleteTextures(1, &id);
 }
 
-void Texture::fill(const Image& image)
-{
-    size = {float(image.width), float(image.height)};
-    make();
-    update(0, 0, image.width, image.height, image.pixels.data());
-}
-
 bool Texture::bind()
 {
-    if (!id && !file.empty()) // made without a window
-        fill(Image::decode(Files::read(file).value_or("")));
+    if (const auto unpacked = std::exchange(pixels, nullptr))
+        make(GL_RGBA, unpacked());
     glBindTexture(GL_TEXTURE_2D, id);
     return id;
 }
 
-void Texture::make()
+void Texture::make(unsigned format, const std::vector<uint8_t>& bytes)
 {
-    if (!Window::isOpen() || size.width <= 0 || size.height <= 0)
+    if (!Window::isOpen())
         return;
-    const GLenum format = alphaOnly ? GL_LUMINANCE_ALPHA : GL_RGBA;
-    const std::vector<uint8_t> clear(size_t(size.width) * size_t(size.height) * (alphaOnly ? 2 : 4));
+    if (bytes.empty())
+        return logLine("The picture %s is broken", source.first.c_str());
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), GLsizei(size.width), GLsizei(size.height), 0, format,
-                 GL_UNSIGNED_BYTE, clear.data());
+                 GL_UNSIGNED_BYTE, bytes.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
-void Texture::update(int x, int y, int width, int height, const uint8_t* pixels)
+void Texture::update(int x, int y, int width, int height, const uint8_t* alpha)
 {
     if (!id || width <= 0 || height <= 0)
         return;
-    const size_t count = size_t(width) * height;
-    const std::vector<uint8_t> bytes = alphaOnly ? doubled(pixels, count) : premultiplied(pixels, count);
+    std::vector<uint8_t> bytes(size_t(width) * height * 2);
+    for (size_t i = 0; i < bytes.size(); ++i)
+        bytes[i] = alpha[i / 2];
     glBindTexture(GL_TEXTURE_2D, id);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, alphaOnly ? GL_LUMINANCE_ALPHA : GL_RGBA, GL_UNSIGNED_BYTE,
-                    bytes.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_LUMINANCE_ALPHA, GL_UNSIGNED_BYTE, bytes.data());
 }

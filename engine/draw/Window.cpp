@@ -9,6 +9,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <string_view>
 #include <utility>
 
 namespace
@@ -151,6 +152,8 @@ bool Window::open(const std::string& title, Size frame, bool offscreen)
     {
         if ((offscreen || !makeContext(title, frame, false)) && !makeContext(title, frame, true))
             return false;
+        if (!offscreen && !hasDisplay())
+            logLine("No window: the display can't be opened");
         canvas = new Canvas;
     }
     else if (Window::frame() != frame)
@@ -175,6 +178,12 @@ void Window::close()
 bool Window::isOpen()
 {
     return shown;
+}
+
+bool Window::hasDisplay()
+{
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && driver != std::string_view("offscreen") && driver != std::string_view("dummy");
 }
 
 Size Window::frame()

@@ -17,6 +17,7 @@ public:
     static bool open(const std::string& title, Size frame, bool offscreen);
     static void close();
     static bool isOpen();
+    static bool hasDisplay();
     static Size frame(); // in pixels
 
     static bool handleEvents(Application& application); // false once the player has closed the window

@@ -123,21 +123,9 @@ void Label::setOutline(Outline outline)
     layOut();
 }
 
-void Label::setFontSize(float size)
-{
-    look.size = size;
-    layOut();
-}
-
 void Label::setMaxWidth(float width)
 {
     look.maxWidth = width;
-    layOut();
-}
-
-void Label::setBox(Size box)
-{
-    look.box = box;
     layOut();
 }
 

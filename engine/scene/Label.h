@@ -57,9 +57,7 @@ public:
     const std::string& text() const { return shownText; }
     void setColor(Color color);
     void setOutline(Outline outline);
-    void setFontSize(float size);
     void setMaxWidth(float width);
-    void setBox(Size box);
     const TextStyle& style() const { return look; }
 
 protected:

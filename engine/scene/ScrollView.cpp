@@ -39,21 +39,47 @@ Rect fullBox(Node* row)
     row->setScale(scale.x, scale.y);
     return box;
 }
+
+// Whatever its anchor and scale.
+void center(Node* row, Vec2 place)
+{
+    const Rect box = fullBox(row);
+    row->setPosition(row->position() + place - box.origin() - box.size().center());
 }
 
-ScrollView* ScrollView::create(Size view, Scroll direction, Node* container)
+// More than a window's length before the window or behind it.
+bool isFar(float start, float length, float window)
 {
-    auto* scrollView = make<ScrollView>(direction, container);
+    return start + length < -window || start > 2 * window;
+}
+
+// The rows. One without a size may reach anywhere.
+class Content : public Node
+{
+    void drawTree(Canvas& canvas) override
+    {
+        const Size window = parent()->size();
+        for (const Ref<Node>& row : children())
+        {
+            const auto [x, y, width, height] = row->box();
+            const bool hasSize = width > 0 && height > 0;
+            if (!hasSize ||
+                !(isFar(position().x + x, width, window.width) || isFar(position().y + y, height, window.height)))
+                canvas.draw(*row);
+        }
+    }
+};
+}
+
+ScrollView* ScrollView::create(Size view, Scroll direction)
+{
+    auto* scrollView = make<ScrollView>(direction);
     scrollView->setSize(view);
-    if (!container)
-        scrollView->setContentSize(view);
+    scrollView->setContentSize(view);
     return scrollView;
 }
 
-ScrollView::ScrollView(Scroll direction, Node* container)
-    : content(container ? container : Node::create()), direction(direction)
-{
-}
+ScrollView::ScrollView(Scroll direction) : content(make<Content>()), direction(direction) {}
 
 bool ScrollView::init()
 {
@@ -100,7 +126,6 @@ void ScrollView::place(Vec2 offset)
         return;
     content->setPosition(offset);
     showEndMarks();
-    offsetChanged();
     scrolled();
 }
 
@@ -212,12 +237,6 @@ void ScrollView::coast(float seconds)
 }
 
 // --- Rows
-
-void ScrollView::center(Node* row, Vec2 place)
-{
-    const Rect box = fullBox(row);
-    row->setPosition(row->position() + place - box.origin() - box.size().center());
-}
 
 // Those that stay go on with what they do.
 void ScrollView::replace(const std::vector<Ref<Node>>& rows)

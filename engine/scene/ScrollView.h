@@ -18,7 +18,8 @@ struct Tapped
     int part = NO_TAG;   // the front-most of the row's children with a tag that lies under the touch
 };
 
-// A window onto a larger container, which a finger or code moves. What scrolls is added to container().
+// A window onto a larger container, which a finger or code moves. What scrolls is added to container(). Of that, what
+// lies further off than the window is large isn't drawn.
 //
 // The offset is the container's position. Unless the view bounces, it is held between view minus content and 0 when the
 // content is at least as large as the view; a new size alone leaves it as it is.
@@ -28,8 +29,8 @@ struct Tapped
 class ScrollView : public Node
 {
 public:
-    static ScrollView* create(Size view, Scroll direction = Scroll::VERTICAL, Node* container = nullptr);
-    explicit ScrollView(Scroll direction = Scroll::VERTICAL, Node* container = nullptr);
+    static ScrollView* create(Size view, Scroll direction = Scroll::VERTICAL);
+    explicit ScrollView(Scroll direction = Scroll::VERTICAL);
     bool init() override;
 
     Node* container() const { return content; }
@@ -48,7 +49,7 @@ public:
 
     bool touchBegan(const Touch& touch); // refused outside the window
     void touchMoved(const Touch& touch);
-    virtual void touchEnded(const Touch& touch);
+    void touchEnded(const Touch& touch);
     bool dragging() const { return tooFarForTap; } // the finger has moved too far for a tap; holds until the next tick
 
     // Fills the view with rows from the top down, centred, `gap` points above each and below the last. A short
@@ -84,10 +85,6 @@ public:
 protected:
     void drawTree(Canvas& canvas) override;
     bool letsTouchThrough(Vec2 worldPoint) const override;
-    virtual void offsetChanged() {} // before the callback
-    bool hasFinger() const { return touching; }
-
-    static void center(Node* row, Vec2 place); // whatever its anchor and scale
 
 private:
     void replace(const std::vector<Ref<Node>>& rows);

@@ -135,20 +135,24 @@ SpriteSheets::~SpriteSheets()
         remove(held.back());
 }
 
-void SpriteSheets::add(const std::string& plist)
+bool SpriteSheets::add(const std::string& plist)
 {
     if (std::ranges::find(held, plist) != held.end())
-        return;
+        return true;
     auto sheet = findSheet(plist);
     if (sheet == sheets().end())
     {
         Sheet fresh{.plist = plist, .owners = 0, .frames = {}};
         if (!load(fresh))
-            return logLine("No sheet \"%s\"", plist.c_str());
+        {
+            logLine("No sheet \"%s\"", plist.c_str());
+            return false;
+        }
         sheet = sheets().insert(sheets().end(), std::move(fresh));
     }
     ++sheet->owners;
     held.push_back(plist);
+    return true;
 }
 
 void SpriteSheets::remove(const std::string& plist)

@@ -19,7 +19,7 @@ public:
     SpriteSheets& operator=(const SpriteSheets&) = delete;
     ~SpriteSheets();
 
-    void add(const std::string& plist);    // once, however often it is called
+    bool add(const std::string& plist);    // once, however often it is called; false: it can't be read
     void remove(const std::string& plist); // what was never added here is no error
 
     static bool hasFrame(const std::string& frame) { return SpriteSheets::frame(frame) != nullptr; }

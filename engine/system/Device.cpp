@@ -1,13 +1,13 @@
 #include "engine/system/Device.h"
 
 #include "engine/base/Log.h"
+#include "engine/draw/Window.h"
 #include "engine/system/Director.h"
 
 #include <SDL.h>
 
 #include <cstring>
 #include <spawn.h>
-#include <string_view>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -15,12 +15,6 @@
 namespace
 {
 std::unique_ptr<Device> device;
-
-bool hasDisplay()
-{
-    const char* driver = SDL_GetCurrentVideoDriver();
-    return driver && driver != std::string_view("offscreen") && driver != std::string_view("dummy");
-}
 
 // Where the question can't be shown the game goes on: its window can still be closed.
 bool wantsToLeave()
@@ -65,6 +59,6 @@ void Device::openUrl(const std::string& url)
 
 void Device::showExitDialog()
 {
-    if (!hasDisplay() || wantsToLeave())
+    if (!Window::hasDisplay() || wantsToLeave())
         Director::quit();
 }

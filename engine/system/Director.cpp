@@ -23,8 +23,10 @@
 #include <chrono>
 #include <cmath>
 #include <deque>
+#include <malloc.h>
 #include <mutex>
 #include <thread>
+#include <unistd.h>
 
 namespace
 {
@@ -83,11 +85,16 @@ private:
 };
 auto& results = *new Results;
 
+// Where the home can't be written the game still runs.
 std::string userFolder(const std::string& title)
 {
     char* path = SDL_GetPrefPath(nullptr, title.c_str());
-    const std::string folder = path ? path : "";
+    std::string folder = path ? path : "";
     SDL_free(path);
+    if (access(folder.c_str(), W_OK) == 0)
+        return folder;
+    folder = Files::makeTemporaryFolder(title);
+    logLine("The home can't be written: settings go to %s", folder.c_str());
     return folder;
 }
 
@@ -116,6 +123,7 @@ void deliverResults()
 void Director::start(const Options& options)
 {
     stop();
+    mallopt(M_MMAP_THRESHOLD, 256 << 10); // threads that unpack pictures give their memory back at once
     Files::reset(options.writablePath.empty() ? userFolder(options.title) : options.writablePath);
     show.frame = options.frame;
     if (options.screen == Options::BLIND)
@@ -142,6 +150,7 @@ void Director::stop()
 
     Sound::reset();
     Font::reset();
+    Texture::reset();
     Window::close();
     Files::reset("");
 }

@@ -181,6 +181,12 @@ bool Files::makeFolder(const std::string& path)
     return fs::is_directory(path, error);
 }
 
+std::string Files::makeTemporaryFolder(const std::string& name)
+{
+    std::string path = fs::temp_directory_path() / (name + "-XXXXXX");
+    return mkdtemp(path.data()) ? asFolder(path) : "";
+}
+
 bool Files::removeFolder(const std::string& path)
 {
     std::error_code error;

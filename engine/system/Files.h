@@ -27,7 +27,8 @@ bool write(const std::string& path, const std::string& bytes); // whole or not a
 
 std::string writablePath(); // ends in "/"
 bool makeFolder(const std::string& path);
-bool removeFolder(const std::string& path); // only below the writable path
+std::string makeTemporaryFolder(const std::string& name); // another one each time; ends in "/", empty when it can't
+bool removeFolder(const std::string& path);               // only below the writable path
 
 // Looks at every file that read() gives and may put its own bytes in its place.
 void setDecoder(std::function<std::optional<std::string>(const std::string& bytes)> decoder);

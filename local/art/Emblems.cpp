@@ -100,8 +100,8 @@ void playerPanel(Brush& brush, const Box& box, const Picture&)
 
     brush.star(x, box.h - 30, 24, 10, 0.86)
         .line(colour("ink"), 4)
-        .fillDown(colour("blue").lighter(0.2), colour("blue").darker(0.35));
-    brush.circle(x, box.h - 30, 17).line(colour("gold"), 2);
+        .fillDown(colour("blue").darker(0.2), colour("blue").darker(0.6));
+    brush.circle(x, box.h - 30, 20).line(colour("gold"), 2);
 }
 
 void disc(Brush& brush, const Box& box, const Picture& picture)
@@ -121,6 +121,18 @@ void platform(Brush& brush, const Box& box, const Picture& picture)
             .star(ring.midX() + ring.w * 0.435 * std::cos(i * M_PI / 4),
                   ring.midY() + ring.h * 0.43 * std::sin(i * M_PI / 4), 4, 4, 0.4)
             .fill(colour("cream"));
+}
+
+// The same ring on a stone, on whose front a name can stand.
+void pedestal(Brush& brush, const Box& box, const Picture& picture)
+{
+    const Box top{box.x, box.y, box.w, box.h * 0.54};
+    const Box stone{box.x + 4, top.midY(), box.w - 8, box.bottom() - top.midY() - 2};
+    brush.path("M 0 0 L 0 6.3 C 0 11.2 10 11.2 10 6.3 L 10 0 Z", stone, 10, 10)
+        .fillDown(colour("walnut"), colour("ink"))
+        .rim(colour("gold").fade(0.5), 1.5);
+    brush.oval(top.inset(4, 3)).fill(colour("walnut").lighter(0.08));
+    platform(brush, top, picture);
 }
 
 // A shield between laurels, over whose lower half a panel lies and on whose upper half a title.
@@ -253,6 +265,7 @@ const Kinds& emblemKinds()
         {"player-panel", playerPanel}, //
         {"disc", disc},                // paint
         {"platform", platform},        // paint
+        {"pedestal", pedestal},        // paint
         {"laurels", laurels},          //
         {"handle", handle},            //
         {"corner", corner},            // paint, text, what stands before it

@@ -8,8 +8,9 @@ namespace
 const std::map<std::string, unsigned> PALETTE = {
     // The world of the panels: walnut, honey-coloured wood, old gold, parchment.
     {"ink", 0x2e1a16},
-    {"well", 0x33211f},
-    {"walnut", 0x573828},
+    // Texts of every colour lie on well and walnut, down to dark red and purple: lighter grounds would swallow them.
+    {"well", 0x231513},
+    {"walnut", 0x3a2419},
     {"wood", 0x8d5b35},
     {"honey", 0xd99a4e},
     {"gold", 0xffc94a},

@@ -29,7 +29,7 @@ void well(Brush& brush, const Box& box, const Picture& picture)
 // A raised row of a list.
 void card(Brush& brush, const Box& box, const Picture& picture)
 {
-    const Colour body = picture.shade(0, "walnut").lighter(0.09), edge = picture.shade(1, "honey");
+    const Colour body = picture.shade(0, "walnut"), edge = picture.shade(1, "honey");
     brush.round(box.inset(1), 9).fill(edge).line(colour("ink"), 2);
     brush.round(box.inset(1), 9).bevel(1.5);
     brush.round(box.inset(4), 6).fill(body).bevel(1.5);
@@ -136,13 +136,16 @@ void track(Brush& brush, const Box& box, const Picture& picture)
     brush.round(box.inset(2), box.h / 2).rim(colour("ink"), 1.5);
 }
 
-// What fills a track of the same size.
+// What fills a track of the same size. It is darker where there is room for a number on it.
 void filling(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "green");
     const Box inside = box.inset(box.h > 12 ? 4 : 1);
-    brush.round(inside, box.h / 2).fillDown(paint.lighter(0.45), paint.darker(0.15));
-    brush.round({inside.x + 4, inside.y + 1.5, inside.w - 8, inside.h * 0.3}, box.h / 2).fill({1, 1, 1, 0.35});
+    const bool numbered = box.h > 16;
+    brush.round(inside, box.h / 2)
+        .fillDown(numbered ? paint.darker(0.3) : paint.lighter(0.45), paint.darker(numbered ? 0.55 : 0.15));
+    brush.round({inside.x + 4, inside.y + 1.5, inside.w - 8, inside.h * 0.3}, box.h / 2)
+        .fill({1, 1, 1, numbered ? 0.12 : 0.35});
 }
 
 // A plain rectangle, for masks.
@@ -150,6 +153,12 @@ void block(Brush& brush, const Box& box, const Picture& picture)
 {
     const double opacity = std::stod(picture.word(2, "1"));
     brush.round(box, std::stod(picture.word(1, "0"))).fill(picture.shade(0, "snow").fade(opacity));
+}
+
+// Dims the picture of what is missing, most of all below, where it says how much.
+void dimmer(Brush& brush, const Box& box, const Picture&)
+{
+    brush.round(box, 13).fillDown(colour("ink").fade(0.45), colour("black").fade(0.95));
 }
 
 // A thin line that fades at both ends; lies or stands as its size says.
@@ -216,6 +225,7 @@ const Kinds& panelKinds()
         {"track", track},            // edge
         {"filling", filling},        // paint
         {"block", block},            // paint, radius, opacity
+        {"dimmer", dimmer},          //
         {"divider", divider},        // paint
         {"shade", shade},            // paint
         {"veil", veil},              // paint

@@ -10,14 +10,14 @@ void podium(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "wine");
     const Box panel = box.inset(8, 1);
-    brush.round(panel, 12).fillDown(paint.darker(0.15), paint.darker(0.65)).line(colour("ink"), 2);
+    brush.round(panel, 12).fillDown(paint.darker(0.3), paint.darker(0.65)).line(colour("ink"), 2);
     brush.round(panel.inset(1), 11).rim(colour("gold"), 2);
     cairo_save(brush.cairo());
     brush.round(panel.inset(3), 10);
     cairo_clip(brush.cairo());
     for (const double lean : {-0.22, 0.0, 0.22})
         brush.path("M 4.4 0 L 5.6 0 L 9 10 L 1 10 Z", {box.x + lean * box.w, box.y, box.w, box.h * 0.62}, 10, 10)
-            .fillDown(colour("cream").fade(0.28), colour("cream").fade(0));
+            .fillDown(colour("cream").fade(0.15), colour("cream").fade(0));
     cairo_restore(brush.cairo());
 }
 

@@ -16,7 +16,7 @@ Weather weather(const std::string& name)
     if (name == "dusk")
         return {colour("dusk"), colour("orange").lighter(0.35), colour("orange")};
     if (name == "night")
-        return {colour("night").darker(0.4), colour("dusk"), colour("dusk")};
+        return {colour("night").darker(0.4), colour("dusk"), colour("dusk").fade(0.5)};
     if (name == "cave")
         return {colour("black"), colour("purple").darker(0.5), colour("purple").darker(0.3)};
     return {colour("sky").darker(0.05).mix(colour("blue"), 0.45), colour("ice").lighter(0.35), colour("cream")};

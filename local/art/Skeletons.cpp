@@ -11,6 +11,7 @@
 
 namespace
 {
+constexpr double HEAD = 0.8; // of a figure's height: the ears rise above it
 const std::vector<Motion> BUTTON = {{"button1", {{.stretch = {{0, 1, 1}, {0.8, 1.06, 1.06}, {1.6, 1, 1}}}}}};
 
 struct Extent
@@ -75,8 +76,8 @@ private:
         json.EndObject();
     }
 
-    // The screens read how tall a figure is from its head: some from its x, others from its y. So both hold the
-    // height, in a space that is turned and shrunk until that point lies right above the foot.
+    // What floats above a figure is placed from its head: some from its x, others from its y. So both hold how high it
+    // lies, in a space that is turned and shrunk until that point lies right above the foot.
     void writeBones()
     {
         const double tall = extent.height;
@@ -98,7 +99,7 @@ private:
         row({{"y", tall / 2}}, {{"name", "body"}, {"parent", "root"}});
         row({{"y", -tall / 2}, {"rotation", 45}, {"scaleX", half}, {"scaleY", half}},
             {{"name", "measure"}, {"parent", "body"}});
-        row({{"x", tall}, {"y", tall}, {"rotation", -45}, {"scaleX", 1 / half}, {"scaleY", 1 / half}},
+        row({{"x", HEAD * tall}, {"y", HEAD * tall}, {"rotation", -45}, {"scaleX", 1 / half}, {"scaleY", 1 / half}},
             {{"name", "head"}, {"parent", "measure"}});
         for (const Joint& joint : sketch.joints)
             row({{"x", joint.x}, {"y", joint.y - heightOf(joint.parent)}},

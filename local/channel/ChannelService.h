@@ -18,7 +18,7 @@ enum Result
     // Payments that succeed, but
     LATE,   // the game server hears of it only at deliver()
     TWICE,  // everybody hears of it twice
-    UNHEARD // the game doesn't: it was closed meanwhile
+    UNHEARD // the game doesn't: it was closed meanwhile, or the report got lost
 };
 
 // How the next login, log-out or payment ends; those after it succeed again.

@@ -178,7 +178,7 @@ void QuickSDK::pay(const OrderInfo& order, const GameRoleInfo&)
         else if (result == ChannelService::FAILED)
             notifier.onFailed(id.c_str(), "refused", "");
         else
-            notifier.onSuccess(id.c_str(), id.c_str(), "");
+            notifier.onSuccess(("channel-" + id).c_str(), id.c_str(), "");
     };
     for (int i = 0; i < times; ++i)
         notifyLater(&Service::pay, tell);

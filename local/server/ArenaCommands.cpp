@@ -28,19 +28,21 @@ ArenaOpponent toOpponent(const Value& other, int rank)
             .team = teamOf(other)};
 }
 
-// The sample players are the best; below them stand ever weaker ones, and here and there a team of the game's own.
+// The sample players are the best; below them stand ever weaker ones. In the middle some places are held by teams of
+// the game's own, which are as strong as players there.
 ArenaOpponent playerAt(int rank)
 {
-    constexpr int GUARD_EVERY = 8;
-    for (int place = 0; const auto& [id, other] : Samples::world("players").asMap())
+    constexpr int GUARD_EVERY = 7, FROM_LEVEL = 14, TO_LEVEL = 27;
+    for (int place = 0; const auto& [id, other] : samplePlayers())
         if (++place == rank)
             return toOpponent(other, rank);
-    const int level = std::max(3, 45 - int(9 * std::log10(rank)));
+    const int level = 45 - int(11 * std::log10(rank)); // 8 where a new player begins
     ArenaOpponent stranger = toOpponent(strangerFor(rank, level), rank);
-    if (rank % GUARD_EVERY == 0)
+    if (level >= FROM_LEVEL && level <= TO_LEVEL && rank % GUARD_EVERY == 0)
     {
         stranger.hasMonsters = true;
         stranger.team = monstersFor(Samples::table("Monster"), level);
+        stranger.power = powerOf(stranger.team);
         stranger.firstValue = 0;
     }
     return stranger;

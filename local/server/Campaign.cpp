@@ -5,14 +5,13 @@
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
 #include "player/ActivityTimes.h"
+#include "player/CampaignProgress.h"
 
 #include <algorithm>
 
 namespace
 {
-constexpr int FIRST_ELITE_LEVEL = 1'910'000;
-constexpr int ELITE_WINS = 3; // a day
-constexpr int PET_EXP = 2;    // for each point that the player gets
+constexpr int PET_EXP = 2; // for each point that the player gets
 
 int neededExp(int pet, int level)
 {
@@ -31,7 +30,7 @@ const char* obstacle(const Player& player, int id)
     if (player.stamina < level["strength"].asInt())
         return Refusal::NOT_ENOUGH;
     const auto record = player.levels.find(id);
-    if (id >= FIRST_ELITE_LEVEL && record != player.levels.end() && record->second.clearsToday >= ELITE_WINS)
+    if (isElite(id) && record != player.levels.end() && record->second.clearsToday >= ELITE_BATTLES)
         return Refusal::NO_MORE_TODAY;
     return nullptr;
 }
@@ -40,7 +39,7 @@ const char* obstacle(const Player& player, int id)
 bool isDoubled(const Player& player, int id)
 {
     constexpr int DOUBLE_DROPS = 102;
-    return id < FIRST_ELITE_LEVEL &&
+    return !isElite(id) &&
            uint64_t(Clock::now()) < activityEnd(Samples::row("OperatingData", DOUBLE_DROPS), player.serverOpenTime);
 }
 
@@ -62,7 +61,7 @@ int takeGains(Player& player, int id)
     player.stamina -= stamina;
     player.gainExp(exp);
     player.money[MONEY_GOLD] += level["gold"].asInt();
-    ++player.today.deeds[id < FIRST_ELITE_LEVEL ? WIN_LEVEL : WIN_ELITE_LEVEL];
+    ++player.today.deeds[isElite(id) ? WIN_ELITE_LEVEL : WIN_LEVEL];
     return exp;
 }
 }

@@ -17,13 +17,15 @@ void hear(Player& player, ChatChannel channel, ChatLine line)
         lines.erase(lines.begin());
 }
 
-// With every poll the sample players say one thing more, until they have nothing left to say.
+// With every poll the sample players say one thing more. When all is said they begin again, with a line now and then.
 void hearNext(Player& player)
 {
-    const Value& said = Samples::world("chat")[player.chatHeard];
-    if (said.isNone())
+    constexpr int PAUSE = 30; // polls
+    const Value& lines = Samples::world("chat");
+    const int count = lines.asVector().size(), poll = player.chatHeard++;
+    if (poll >= count && poll % PAUSE != 0)
         return;
-    ++player.chatHeard;
+    const Value& said = lines[(poll < count ? poll : poll / PAUSE) % count];
     const std::string speaker = said["by"].asString();
     const Value& who = Samples::world("players")[speaker];
     hear(player, ChatChannel(said["channel"].asInt()),

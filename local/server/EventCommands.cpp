@@ -2,6 +2,7 @@
 #include "local/replies/Activities.h"
 #include "local/replies/Events.h"
 #include "local/server/Commands.h"
+#include "local/server/Opponents.h"
 #include "player/ActivityTimes.h"
 
 #include "draws/DrawOffer.h"
@@ -40,9 +41,9 @@ constexpr int POINTS = 10; // for each thing
 
 std::vector<EventResult> drawRanking(const Player& player)
 {
-    constexpr int POWER_PER_POINT = 100;
+    constexpr int POWER_PER_POINT = 175;
     std::vector<EventResult> players;
-    for (const auto& [id, other] : Samples::world("players").asMap())
+    for (const auto& [id, other] : samplePlayers())
         players.push_back({player.server, other["name"].asString(), other["power"].asInt() / POWER_PER_POINT});
     if (player.events.drawScore > 0)
         players.push_back({player.server, player.name, player.events.drawScore});
@@ -148,8 +149,8 @@ std::vector<EventResult> latestWins(const Player& player)
     std::vector<EventResult> wins;
     for (const int diamonds : player.events.catWins)
         wins.push_back({player.server, player.name, diamonds});
-    for (const auto& [id, other] : Samples::world("players").asMap())
-        wins.push_back({player.server, other["name"].asString(), 100 + other["power"].asInt() / 37});
+    for (const auto& [id, other] : samplePlayers())
+        wins.push_back({player.server, other["name"].asString(), 100 + other["power"].asInt() / 65});
     wins.resize(std::min(SHOWN, wins.size()));
     return wins;
 }

@@ -23,6 +23,15 @@ constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // before a player f
 
 constexpr std::string_view PAYMENT = "payment "; // in the journal; a request begins with its length
 
+// The game writes an account behind its channel, with or without a stroke between: "743" is "7_43".
+std::string accountIn(const std::string& loginName, const std::string& channel)
+{
+    if (!loginName.starts_with(channel))
+        return loginName;
+    const std::string account = loginName.substr(channel.size());
+    return account.starts_with('_') ? account.substr(1) : account;
+}
+
 std::string accountOn(int server, const std::string& account)
 {
     return std::to_string(server) + "/" + account;
@@ -39,9 +48,9 @@ Game::Game(std::string resources, std::string newPlayer)
 {
 }
 
-void Game::remember(const std::string& file)
+bool Game::remember(const std::string& file)
 {
-    journal.open(file, [this](const std::string& event) { happenAgain(event); });
+    return journal.open(file, [this](const std::string& event) { happenAgain(event); });
 }
 
 void Game::happenAgain(const std::string& event)
@@ -54,7 +63,8 @@ void Game::happenAgain(const std::string& event)
 
 std::optional<Package> Game::answer(const std::string& body)
 {
-    journal.note(body);
+    if (!journal.note(body))
+        return std::nullopt;
     Package request(HttpOrder(0), body);
     const int length = request.getInt();
     const HttpOrder order = HttpOrder(request.getInt());
@@ -67,8 +77,8 @@ std::optional<Package> Game::answer(const std::string& body)
 
 bool Game::receivePayment(const std::string& order, int yuan)
 {
-    journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan));
-    return std::ranges::any_of(players, [&](auto& player) { return deliver(player.second, order, yuan); });
+    return journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan)) &&
+           std::ranges::any_of(players, [&](auto& player) { return deliver(player.second, order, yuan); });
 }
 
 Package Game::replyTo(HttpOrder order, Package& request)
@@ -87,9 +97,9 @@ Package Game::replyTo(HttpOrder order, Package& request)
 
 Package Game::listServers(Package& request) const
 {
-    request.getInt();  // the program's version
-    request.getUTF8(); // the channel
-    const std::string account = request.getUTF8();
+    request.getInt(); // the program's version
+    const std::string channel = request.getUTF8();
+    const std::string account = accountIn(request.getUTF8(), channel);
     request.getUTF8(); // the channel's token
     request.getByte();
 
@@ -113,8 +123,8 @@ Package Game::listServers(Package& request) const
 Package Game::logIn(Package& request)
 {
     const int server = request.getInt();
-    request.getUTF8(); // the channel
-    const std::string account = request.getUTF8();
+    const std::string channel = request.getUTF8();
+    const std::string account = accountIn(request.getUTF8(), channel);
     request.getByte();
     if (!request.complete() || Samples::world("servers")[std::to_string(server)]["state"].asInt() == 0)
         throw Refusal{Refusal::SERVER_CLOSED};

@@ -11,9 +11,9 @@ class Game
 public:
     Game(std::string resources, std::string newPlayer);
 
-    void remember(const std::string& file); // what it has done before it last ended, and from now on
+    bool remember(const std::string& file); // what it has done before it last ended, and from now on
 
-    // None: this is no request of the game.
+    // None: this is no request of the game, or it can't be remembered.
     std::optional<Package> answer(const std::string& request);
     bool receivePayment(const std::string& order, int yuan); // from the channel service
 

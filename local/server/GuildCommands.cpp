@@ -141,15 +141,11 @@ Package leave(Player& player, Package&)
 Package describe(Player& player, Package&)
 {
     const Guild& guild = Guild::of(player);
-    GuildRecord record{.id = guild.id,
-                       .server = guild.server,
-                       .name = guild.name,
-                       .icon = guild.icon,
-                       .level = guild.level(),
-                       .joinRule = guild.joinRule,
-                       .levelLimit = guild.levelLimit,
-                       .memberLimit = guild.memberLimit(),
-                       .eliteLimit = guild.eliteLimit()};
+    GuildRecord record{
+        {guild.id, guild.server, guild.name, guild.icon, guild.level(), guild.joinRule, guild.levelLimit},
+        guild.memberLimit(),
+        guild.eliteLimit(),
+        {}};
     for (const auto& [id, member] : guild.members)
         record.members.push_back(
             {People::listed(id), member.title, member.lastSeen, member.credits, member.creditsTotal});

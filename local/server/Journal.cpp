@@ -1,10 +1,14 @@
 #include "local/server/Journal.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 
-#include <filesystem>
-#include <fstream>
+#include <cstring>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <tuple>
+#include <unistd.h>
 
 namespace
 {
@@ -16,37 +20,50 @@ struct Head
     uint32_t size;
 };
 
-bool read(std::ifstream& input, Head& head, std::string& event)
+// False: nothing is left, or an event that was cut short.
+bool isWhole(const std::string& events, size_t at, Head& head)
 {
-    if (!input.read(reinterpret_cast<char*>(&head), sizeof head))
+    const size_t left = events.size() - at;
+    if (left < sizeof head)
         return false;
-    event.resize(head.size);
-    return bool(input.read(event.data(), head.size));
+    std::memcpy(&head, &events[at], sizeof head);
+    return left - sizeof head >= head.size;
 }
 }
 
-void Journal::open(const std::string& path, const Happen& happen)
+bool Journal::open(const std::string& path, const Happen& happen)
 {
-    std::ifstream input(path, std::ios::binary);
-    std::streamoff end = 0;
-    Head head;
-    for (std::string event; input && read(input, head, event); end = input.tellg())
+    const int opened = ::open(path.c_str(), O_RDWR | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
+    if (opened < 0)
+        return logLine("Can't open %s", path.c_str()), false;
+    if (flock(opened, LOCK_EX | LOCK_NB) != 0)
+        return logLine("The game is open already"), false;
+    std::string events(lseek(opened, 0, SEEK_END), '\0');
+    if (pread(opened, events.data(), events.size(), 0) != ssize_t(events.size()))
+        return logLine("Can't read %s", path.c_str()), false;
+
+    size_t end = 0;
+    for (Head head; isWhole(events, end, head); end += sizeof head + head.size)
     {
         Clock::drive(head.time);
         Random::seed(head.luck);
-        happen(event);
+        happen(events.substr(end + sizeof head, head.size));
     }
-    if (std::filesystem::exists(path))
-        std::filesystem::resize_file(path, end); // the last one may have been cut short
-    file = path;
+    file = opened;
+    return ftruncate(file, off_t(end)) == 0; // the last one may have been cut short
 }
 
-void Journal::note(const std::string& event)
+bool Journal::note(const std::string& event)
 {
-    if (file.empty())
-        return;
+    if (file < 0)
+        return true;
     const Head head{Clock::now(), Random::next(), uint32_t(event.size())};
     Random::seed(head.luck);
-    std::ofstream output(file, std::ios::binary | std::ios::app);
-    output.write(reinterpret_cast<const char*>(&head), sizeof head).write(event.data(), head.size);
+    const std::string entry = std::string(reinterpret_cast<const char*>(&head), sizeof head) + event;
+    const off_t end = lseek(file, 0, SEEK_END);
+    if (write(file, entry.data(), entry.size()) == ssize_t(entry.size()))
+        return true;
+    logLine("There is no room for the journal");
+    std::ignore = ftruncate(file, end);
+    return false;
 }

@@ -8,14 +8,14 @@
 // through everything once more, each event at its own time and with the same luck.
 //
 //     journal.open(file, [this](const std::string& event) { answer(event); });
-//     journal.note(event); // right before it happens
+//     journal.note(event); // right before it happens; false: there is no room, so it must not
 class Journal
 {
 public:
     using Happen = std::function<void(const std::string& event)>;
-    void open(const std::string& path, const Happen& happen); // leaves the clock where the last event was
-    void note(const std::string& event);                      // nothing until it has been opened
+    bool open(const std::string& path, const Happen& happen); // leaves the clock where the last event was
+    bool note(const std::string& event);                      // nothing until it has been opened
 
 private:
-    std::string file;
+    int file = -1; // no other program can open it until this one ends
 };

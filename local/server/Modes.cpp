@@ -25,10 +25,12 @@ std::vector<int> someOf(const ValueMap& table, int turn, int count)
     return ids;
 }
 
+// A number that grows at the server's midnight.
 int today()
 {
-    constexpr int64_t DAY = 24 * 3600 * 1000;
-    return int(Clock::now() / DAY);
+    constexpr int64_t DAY = 24 * 3600;
+    const int64_t now = Clock::now() / 1000;
+    return int((now + Clock::local(now).tm_gmtoff) / DAY);
 }
 
 // Of the shop of the endless battle: those for a day have the higher ids.
@@ -87,10 +89,15 @@ void Tower::beginDay()
     *this = fresh;
 }
 
-std::vector<int> Park::targets()
+int Park::today()
+{
+    return ::today();
+}
+
+std::vector<int> Park::targets(int day)
 {
     constexpr int TARGETS = 4;
-    return someOf(Samples::table("VestariParkMatching"), today(), TARGETS);
+    return someOf(Samples::table("VestariParkMatching"), day, TARGETS);
 }
 
 std::vector<int> Endless::goods() const

@@ -2,6 +2,7 @@
 #include "local/replies/Activities.h"
 #include "local/replies/Events.h"
 #include "local/server/Commands.h"
+#include "local/server/Opponents.h"
 #include "login/LoginReply.h"
 
 #include "engine/base/Clock.h"
@@ -139,7 +140,7 @@ Package takeGoal(Player& player, Package& request)
 Package rank(HttpOrder order, const Player& player, const char* field, int own)
 {
     std::vector<Racer> racers{{player.name, player.level, own}};
-    for (const auto& [id, other] : Samples::world("players").asMap())
+    for (const auto& [id, other] : samplePlayers())
         racers.push_back({other["name"].asString(), other["level"].asInt(), other[field].asInt()});
     std::ranges::stable_sort(racers, std::greater(), &Racer::value);
     return raceRanking(order, dayOf(player), racers);

@@ -2,6 +2,8 @@
 
 #include "local/server/Player.h"
 #include "local/server/Samples.h"
+#include "player/PetAttribute.h"
+#include "player/PetPower.h"
 
 namespace
 {
@@ -15,7 +17,17 @@ constexpr struct
     const char* perLevel;
 } STRENGTHS[] = {{"hp", "hp_up"}, {"ap", "ap_up"}, {"dp0", "dp0_up"}, {"dp1", "dp1_up"}};
 constexpr const char* RATES[] = {"crit_lv", "tenacity_lv", "critintensity_lv", "damagedeep_lv", "damagereduction_lv"};
-constexpr float WHOLE_RATE = 10'000;
+
+// By its row among the pets or the monsters; a monster doesn't grow.
+void strengthen(TeamPet& fighter, const Value& row, float gear = 1)
+{
+    const float levels = float(fighter.level - 1);
+    for (size_t i = 0; i < fighter.strengths.size(); ++i)
+        fighter.strengths[i] =
+            int((row[STRENGTHS[i].start].asFloat() + row[STRENGTHS[i].perLevel].asFloat() * levels) * gear);
+    for (size_t i = 0; i < fighter.rates.size(); ++i)
+        fighter.rates[i] = int(row[RATES[i]].asFloat() * WHOLE_RATE);
+}
 
 TeamPet petOf(int id, int position, int level)
 {
@@ -28,12 +40,7 @@ TeamPet petOf(int id, int position, int level)
                 .skillLevel = level,
                 .firstValue = level * FIRST_VALUE_PER_LEVEL,
                 .skillChance = row["skill_probability"].asInt()};
-    const float gear = 1 + float(level) / LEVELS_PER_GEAR; // what the pet wears and has learnt
-    for (size_t i = 0; i < pet.strengths.size(); ++i)
-        pet.strengths[i] =
-            int((row[STRENGTHS[i].start].asFloat() + row[STRENGTHS[i].perLevel].asFloat() * float(level - 1)) * gear);
-    for (size_t i = 0; i < pet.rates.size(); ++i)
-        pet.rates[i] = int(row[RATES[i]].asFloat() * WHOLE_RATE);
+    strengthen(pet, row, 1 + float(level) / LEVELS_PER_GEAR); // what it wears and has learnt
     return pet;
 }
 }
@@ -46,6 +53,33 @@ Team teamOf(const Value& other)
     return team;
 }
 
+int powerOf(const Team& team)
+{
+    int power = 0;
+    for (const TeamPet& pet : team)
+    {
+        ValueMap record{{"petSkillLv", pet.skillLevel}};
+        const char* const* key = PET_ATTRIBUTE_KEYS;
+        for (const int strength : pet.strengths)
+            record[*key++] = strength;
+        for (const int rate : pet.rates)
+            record[*key++] = float(rate) / WHOLE_RATE;
+        power += powerOf(record, Samples::table("SystemData"));
+    }
+    return power;
+}
+
+const ValueMap& samplePlayers()
+{
+    static const ValueMap players = [] {
+        ValueMap players = Samples::world("players").asMap();
+        for (const auto& [id, player] : players)
+            players[id]["power"] = powerOf(teamOf(player));
+        return players;
+    }();
+    return players;
+}
+
 std::vector<int> comboLevelsOf(const Value& other)
 {
     return std::vector<int>(ELEMENTS, other["level"].asInt() / 5);
@@ -53,18 +87,22 @@ std::vector<int> comboLevelsOf(const Value& other)
 
 Value strangerFor(int number, int level)
 {
-    constexpr int POWER = 50; // grows with the square of the level
+    constexpr int LEVELS_PER_PET = 4; // until the team is complete
     // Neighbours differ in name and pets.
-    const ValueMap players = Samples::world("players").asMap();
     const ValueVector names = Samples::world("names").asVector();
     ValueVector samples;
-    for (const auto& [id, player] : players)
+    for (const auto& [id, player] : samplePlayers())
         samples.push_back(player);
     Value stranger = samples[number / 13 % samples.size()];
     stranger["name"] = names[number / 7 % names.size()];
     stranger["level"] = level;
+    ValueVector pets = stranger["pets"].asVector();
+    while (pets.size() > 1 + level / LEVELS_PER_PET)
+        pets.erase(pets.size() - 1);
+    stranger["pets"] = pets;
+    stranger["head"] = pets[0];
     stranger["vip"] = number % 4;
-    stranger["power"] = level * level * POWER;
+    stranger["power"] = powerOf(teamOf(stranger));
     return stranger;
 }
 
@@ -73,10 +111,15 @@ Team monstersFor(const ValueMap& table, int number)
     constexpr int MONSTERS = 3;
     std::vector<int> ids;
     for (const auto& [id, monster] : table)
-        ids.push_back(std::stoi(id));
+        if (!monster["is_boss"].asBool())
+            ids.push_back(std::stoi(id));
     Team team;
     for (int place = 1; place <= MONSTERS; ++place)
-        team.push_back({.id = ids[(number + place) % ids.size()], .position = place});
+    {
+        const int id = ids[(number + place) % ids.size()];
+        const Value& row = table[std::to_string(id)];
+        strengthen(team.emplace_back(TeamPet{.id = id, .position = place, .skillLevel = row["skill_lv"].asInt()}), row);
+    }
     return team;
 }
 

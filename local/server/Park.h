@@ -14,5 +14,6 @@ struct Park
         std::set<int> boxes;
     };
 
-    static std::vector<int> targets(); // of today
+    static int today(); // its number
+    static std::vector<int> targets(int day = today());
 };

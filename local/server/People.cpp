@@ -1,6 +1,7 @@
 #include "local/server/People.h"
 
 #include "local/server/Guild.h"
+#include "local/server/Opponents.h"
 #include "local/server/Player.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
@@ -8,8 +9,6 @@
 namespace
 {
 constexpr int FIRST_VALUE_PER_LEVEL = 10;
-constexpr int POWER_PER_LEVEL = 1100;
-constexpr int PETS = 4;
 
 std::map<uint64_t, PlayerCard>& players()
 {
@@ -27,47 +26,48 @@ void addPet(PlayerCard& card, int id)
                          .quality = row["quality"].asInt()});
 }
 
-PlayerCard sampleCard(const Value& sample)
+PlayerCard cardOf(const Value& other)
 {
-    PlayerCard card{.name = sample["name"].asString(),
-                    .head = sample["head"].asInt(),
-                    .level = sample["level"].asInt(),
-                    .vip = sample["vip"].asInt(),
-                    .power = sample["power"].asInt()};
-    for (const Value& pet : sample["pets"].asVector())
+    PlayerCard card{.name = other["name"].asString(),
+                    .head = other["head"].asInt(),
+                    .level = other["level"].asInt(),
+                    .vip = other["vip"].asInt(),
+                    .power = powerOf(teamOf(other))};
+    for (const Value& pet : other["pets"].asVector())
         addPet(card, pet.asInt());
     return card;
 }
 
-PlayerCard strangerCard(int number)
+// As the sample world has its players.
+Value stranger(int number)
 {
+    constexpr int PETS = 4;
     const ValueVector kinds = Samples::world("kinds_of_people").asVector();
     const ValueVector names = Samples::world("names").asVector();
-    PlayerCard card{.name = kinds[(number * 3 + number / names.size()) % kinds.size()].asString() +
-                            names[number % names.size()].asString(),
-                    .head = 1 + number % 2,
-                    .level = 12 + number * 7 % 33,
-                    .vip = number % 5};
-    card.power = card.level * POWER_PER_LEVEL;
-    std::vector<int> pets;
+    ValueVector all, pets;
     for (const auto& [id, row] : Samples::table("VestariData"))
-        pets.push_back(std::stoi(id));
+        all.push_back(std::stoi(id));
     for (int i = 0; i < PETS; ++i)
-        addPet(card, pets[size_t(number * 3 + i * 2) % pets.size()]);
-    return card;
+        pets.push_back(all[(number * 5 + i * 2) % all.size()]);
+    return ValueMap{{"name", kinds[(number * 3 + number / names.size()) % kinds.size()].asString() +
+                                 names[number % names.size()].asString()},
+                    {"head", pets[0]},
+                    {"level", 12 + number * 7 % 33},
+                    {"vip", number % 5},
+                    {"pets", pets}};
 }
 
 PlayerCard find(uint64_t id)
 {
     constexpr uint64_t STRANGERS = 1'000'000;
     if (id >= People::FIRST_STRANGER && id < People::FIRST_STRANGER + STRANGERS)
-        return strangerCard(int(id - People::FIRST_STRANGER));
+        return cardOf(stranger(int(id - People::FIRST_STRANGER)));
     if (const auto known = players().find(id); known != players().end())
         return known->second;
     const Value& sample = Samples::world("players")[std::to_string(id)];
     if (sample.isNone())
         throw Refusal{Refusal::NOT_POSSIBLE};
-    return sampleCard(sample);
+    return cardOf(sample);
 }
 }
 

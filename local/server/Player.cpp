@@ -41,10 +41,10 @@ OwnedPet petIn(int id, const Value& sample)
     return pet;
 }
 
-std::vector<Letter> sampleLetters()
+std::vector<Letter> lettersIn(const Value& samples)
 {
     std::vector<Letter> letters;
-    for (const Value& letter : Samples::world("letters").asVector())
+    for (const Value& letter : samples.asVector())
         letters.push_back({.id = int(letters.size()) + 1,
                            .sender = letter["from"].asString(),
                            .time = dateBefore(letter["days_ago"].asInt()),
@@ -92,7 +92,7 @@ Player::Player(const Value& sample)
     for (const auto& [id, stars] : numbersIn(sample["levels"]))
         levels[id] = {.stars = stars};
 
-    letters = sampleLetters();
+    letters = lettersIn(sample["letters"].isNone() ? Samples::world("letters") : sample["letters"]);
     signedDays = signedInAll = sample["signed_days"].asInt();
     sevenDays = sample["week_gifts"].asInt();
     for (const Value& advert : Samples::world("adverts").asVector())
@@ -209,6 +209,8 @@ void Player::beginDay()
     today = {.date = date};
     draws.beginDay();
     tower.beginDay();
+    if (fight.result == TRIAL_RESULT) // on yesterday's floor
+        fight = {};
     for (auto& [id, level] : levels)
         level.resetsToday = level.clearsToday = 0;
 }

@@ -88,7 +88,7 @@ struct Player : PlayerState
     ArtifactRoll artifactRoll;
 
     std::map<int, ChatLines> chat; // by channel
-    int chatHeard = 0;             // of the sample lines
+    int chatHeard = 0;             // polls
     uint64_t lastChatID = 0;
 
     struct Today

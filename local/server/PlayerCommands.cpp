@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "local/server/Commands.h"
+#include "local/server/Opponents.h"
 #include "local/server/People.h"
 
 #include <algorithm>
@@ -164,8 +165,8 @@ Package rankPlayers(Player& player, Package& request)
     std::vector<RankedPlayer> ranks{
         {player.id, 1, player.name, player.head, player.level, own[list]},
     };
-    const Value& others = Samples::world("players");
-    for (const auto& [id, other] : others.asMap())
+    const ValueMap& others = samplePlayers();
+    for (const auto& [id, other] : others)
         ranks.push_back({uint64_t(std::stoi(id)), 1, other["name"].asString(), other["head"].asInt(),
                          other["level"].asInt(), other[RANKED_BY[list]].asInt()});
     std::ranges::stable_sort(ranks, std::greater(), &RankedPlayer::value);

@@ -50,9 +50,9 @@ RingLevel levelFor(const Player& player, int level)
         const bool isOwn = player.rivals.level == level && player.rivals.place == place;
         ring.rivals.push_back(isOwn ? ownEntry(player) : rivalAt(level, place));
     }
-    const int power = strangerFor(0, 6 + 3 * level)["power"].asInt();
-    ring.powerFrom = power * 8 / 10;
-    ring.powerTo = power * 12 / 10;
+    const auto [weakest, strongest] = std::ranges::minmax(ring.rivals, {}, &RingRival::power);
+    ring.powerFrom = weakest.power;
+    ring.powerTo = strongest.power;
     return ring;
 }
 
@@ -65,7 +65,7 @@ Package enterRing(Player& player, Package&)
                      .mostPets = Rivals::PETS,
                      .pets = Rivals::petsAllowed(),
                      .level = levelFor(player, level),
-                     .holder = ring.hasThrone ? ownEntry(player) : toRival(Samples::world("players")["20001"], 1)});
+                     .holder = ring.hasThrone ? ownEntry(player) : toRival(samplePlayers()["20001"], 1)});
 }
 
 Package showLevel(Player& player, Package& request)

@@ -18,15 +18,15 @@ Package beginVisit(Player& player, Package&)
 {
     check(player.today.park.visits < setting("vestari_park_times").asInt(), Refusal::NO_MORE_TODAY);
     ++player.today.park.visits;
-    return battleAllowed(PET_PARK_BATTLE, beginFight(player, PET_PARK_RESULT));
+    return battleAllowed(PET_PARK_BATTLE, beginFight(player, PET_PARK_RESULT, Park::today()));
 }
 
-// Who doesn't own the pet that they visited needs a ticket.
+// Whoever was there at midnight has visited a pet of the day before. Who doesn't own it needs a ticket.
 Package finishVisit(Player& player, Package& request)
 {
     const Fight fight = endFight(player, PET_PARK_RESULT);
     const int target = proven(request, fight);
-    const std::vector<int> targets = Park::targets();
+    const std::vector<int> targets = Park::targets(fight.subject);
     check(std::ranges::count(targets, target) != 0);
     if (!player.pets.contains(target))
         player.pay(setting("vestari_park_itemID").asInt(), 1);

@@ -8,6 +8,7 @@
 #include <condition_variable>
 #include <httplib.h>
 #include <mutex>
+#include <thread>
 
 using httplib::Request;
 using httplib::Response;
@@ -131,6 +132,20 @@ struct WebServer::Web
         // An empty reply is what is left.
     }
 
+    int open(int port)
+    {
+        if (port == 0)
+            port = server.bind_to_any_port(HOST);
+        else if (!server.bind_to_port(HOST, port))
+            port = -1;
+        if (port < 0)
+            return port;
+        listening = std::jthread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) // until then stop() has no effect
+            std::this_thread::yield();
+        return port;
+    }
+
     void stop()
     {
         {
@@ -147,24 +162,16 @@ struct WebServer::Web
     std::vector<Fault> faults;
     std::condition_variable ended;
     bool ending = false;
+    std::jthread listening;
 };
 
 WebServer::WebServer(Game& game, const std::string& resources) : web(std::make_unique<Web>(game, resources)) {}
-WebServer::~WebServer() = default;
+WebServer::~WebServer()
+{
+    web->stop();
+}
 
 int WebServer::open(int port)
 {
-    if (port == 0)
-        return web->server.bind_to_any_port(HOST);
-    return web->server.bind_to_port(HOST, port) ? port : -1;
-}
-
-void WebServer::run()
-{
-    web->server.listen_after_bind();
-}
-
-void WebServer::stop()
-{
-    web->stop();
+    return web->open(port);
 }

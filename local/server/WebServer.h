@@ -20,9 +20,7 @@ public:
     WebServer(Game& game, const std::string& resources);
     ~WebServer();
 
-    int open(int port); // 0: any free one. The port, or -1 when it is taken
-    void run();         // until stop()
-    void stop();
+    int open(int port); // 0: any free one. The port, on which it answers from now on, or -1 when it is taken
 
 private:
     struct Web;

@@ -1,6 +1,7 @@
 #include "local/server/WorldBoss.h"
 
 #include "engine/base/Clock.h"
+#include "local/server/Opponents.h"
 #include "local/server/Samples.h"
 
 #include <algorithm>
@@ -8,7 +9,7 @@
 namespace
 {
 constexpr int EARLIER_STRIKES = 40; // before the player comes
-constexpr int POWER_PER_DAMAGE = 10;
+constexpr int POWER_PER_DAMAGE = 18;
 }
 
 void WorldBoss::goOn(uint64_t player, int power)
@@ -38,7 +39,7 @@ void WorldBoss::strike(uint64_t player, int amount)
 
 void WorldBoss::strikeByOthers()
 {
-    const ValueMap players = Samples::world("players").asMap();
+    const ValueMap& players = samplePlayers();
     int turn = strikes++ % players.size();
     for (const auto& [id, player] : players)
         if (turn-- == 0)

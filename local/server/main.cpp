@@ -8,7 +8,6 @@
 #include <csignal>
 #include <cstdio>
 #include <sys/prctl.h>
-#include <thread>
 
 // The game server of the local game.
 //
@@ -57,8 +56,8 @@ int main(int count, char** arguments)
     const sigset_t end = catchEnd();
     useServersZone();
     const auto wanted = [&](const char* name, const char* usual) { return option(count, arguments, name, usual); };
-    if (const std::string file = wanted("config", ""); !file.empty())
-        Configuration::load(file);
+    if (const std::string file = wanted("config", ""); !file.empty() && !Configuration::load(file))
+        return 1;
     const std::string resources = wanted("resources", ".");
     Samples::setTables(wanted("tables", "."));
 
@@ -72,7 +71,8 @@ int main(int count, char** arguments)
     Game game(resources, newPlayer);
     if (const std::string journal = wanted("journal", ""); !journal.empty())
     {
-        game.remember(journal);
+        if (!game.remember(journal))
+            return 1;
         Clock::release();
         useServersZone();
     }
@@ -90,9 +90,5 @@ int main(int count, char** arguments)
     }
     std::printf("%d\n", port);
     std::fflush(stdout);
-
-    std::thread web([&] { server.run(); });
     waitForEnd(end);
-    server.stop();
-    web.join();
 }

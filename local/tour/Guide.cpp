@@ -96,14 +96,14 @@ void begin()
     tap(LoginMenu::ENTER);
     see("给自己起个响亮的名字吧");
     tap("确定");
-    listen("欢迎来到精灵小镇", "welcome");
+    listen("欢迎来到风铃镇", "welcome");
     follow("从这里出发", "to the campaign");
 }
 
 void firstBattle()
 {
     follow("第一关的对手", "the first level");
-    listen("每一回合都会来新的元素", "elements");
+    listen("每一回合都会出现新的元素", "elements");
     play("先点一下这个元素", "one tile", 1);
     play("四个连在一起", "four tiles", 6);
     win("the first victory");
@@ -114,7 +114,7 @@ void reward()
     follow("先回小镇", "back to the town");
     follow();
     follow("打赢了就有奖励", "to the tasks");
-    follow("点一下，奖励", "the first reward");
+    follow("奖励就是你的了", "the first reward");
     tap("确定");
     see("训练师等级");
     shoot("a new level");
@@ -133,7 +133,7 @@ void draw()
 
 void secondBattle()
 {
-    follow("两位伙伴都准备好了", "to the campaign again");
+    follow("伙伴们都准备好了", "to the campaign again");
     follow("让大家看看", "the second level");
     follow("集气完成了", "a skill is ready");
     play("再把这两个元素", "two tiles", 6);
@@ -161,8 +161,10 @@ void toTheWolf()
     wait(2);
     shoot("the wolf is beaten");
     tap("确定");
-    leave(); // the levels, then the map
-    leave();
+    see("训练师等级");
+    wait(1);
+    shoot("a level for it");
+    tap("确定"); // leads back to the town
     see("连雪狼王都不是你的对手");
     shoot("elite levels are open");
 }

@@ -18,7 +18,7 @@ void lookAround()
     tap("saijijiangli.png");
     shoot("rewards of the season");
     leave();
-    tap("yanlong_head.png");
+    tap("38"); // the level at a head
     shoot("another player");
     leave();
 }

@@ -12,7 +12,7 @@ void reachTheLogin()
     shoot("splash");
     see("资源更新");
     snap("update");
-    see("欢迎来到精灵小镇");
+    see("欢迎来到风铃镇");
     shoot("notice");
     tap("知道了");
     see("点击选服");
@@ -43,9 +43,9 @@ void chooseName()
 
 void followTheGuide()
 {
-    see("欢迎来到精灵小镇");
+    see("欢迎来到风铃镇");
     shoot("guide welcomes");
-    tap("欢迎来到精灵小镇");
+    tap("欢迎来到风铃镇");
     tap("草原上有些奇怪的动静");
     see("从这里出发");
     shoot("guide points");

@@ -10,7 +10,7 @@ constexpr float REVEAL = 5; // seconds until the last thing lies there
 void buyStamina()
 {
     hold("/135");
-    see("下点体力恢复");
+    see("下1点体力恢复");
     shoot("stamina");
     letGo();
 

@@ -49,7 +49,7 @@ void openPlayer()
     leave();
 
     tap("游戏公告");
-    see("欢迎来到精灵小镇");
+    see("欢迎来到风铃镇");
     shoot("notice in the game");
     tap("确定");
 
@@ -69,8 +69,8 @@ void readMail()
     tapIn(HubMenu::TAG, HubButton::MAIL);
     see("发件人：镇长");
     shoot("mail");
-    tap("欢迎来到小镇");
-    see("这点见面礼请收下");
+    tap("小镇的感谢");
+    see("多亏了你");
     shoot("letter");
     tap("领取");
     see("清泉糖");
@@ -87,10 +87,10 @@ void compare()
     tapIn(HubMenu::TAG, HubButton::RANKINGS);
     see("阿栗");
     shoot("ranking by power");
-    tap("冒险榜");
+    tap("冒险星数");
     see("星数");
     shoot("ranking by stars");
-    tap("试炼榜");
+    tap("试炼层数");
     see("层数");
     shoot("ranking by floors");
     tap("糖豆");

@@ -31,13 +31,6 @@ constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
                               {"list", no_argument, nullptr, 'l'},
                               {}};
 
-// As on a device on which the game was never played.
-std::string newFolder()
-{
-    std::string path = std::filesystem::temp_directory_path() / "tour-XXXXXX";
-    return mkdtemp(path.data()) ? path + "/" : "";
-}
-
 int listRoutes()
 {
     for (const Route& route : Routes::all())
@@ -102,7 +95,7 @@ int main(int count, char** arguments)
     Clock::drive(date);
     Clock::setZone(8 * 60); // that of the server
     Random::seed(1);
-    const std::string folder = newFolder();
+    const std::string folder = Files::makeTemporaryFolder("tour"); // as on a device on which nobody has played yet
     Director::start({.title = "tour", .screen = Director::Options::OFFSCREEN, .writablePath = folder});
     startVisit(shots, route->name);
 

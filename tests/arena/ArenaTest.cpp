@@ -166,6 +166,21 @@ TEST_F(ArenaScreen, TheRestRunsOutAndOtherOpponentsCanBeHad)
     EXPECT_TRUE(stage.shows("排名：200"));
 }
 
+TEST_F(ArenaScreen, ARestThatIsOverCostsNothing)
+{
+    for (const auto& [pressed, sent] :
+         {std::pair<int, std::string>{ArenaCard::CHALLENGE, "192: 00 00 00 0B"}, {ArenaBar::END_REST, ""}})
+    {
+        ArenaInfo info = infoFor(25, {11});
+        info.rest = 3;
+        open(info);
+        stage.tapTag(pressed);
+        stage.wait(4);
+        stage.tap("确定");
+        EXPECT_EQ(stage.sent(), sent);
+    }
+}
+
 TEST_F(ArenaScreen, MonstersBringTheirFirstStrike)
 {
     const ValueMap monsters = user->getBaseMonsterMap();

@@ -1,9 +1,11 @@
 #include "bag/Shop.h"
 #include "Stage.h"
 #include "bag/GoodsCell.h"
+#include "local/art/Skeletons.h"
 #include "local/replies/Draws.h"
 #include "local/replies/Shops.h"
 #include "player/GlobalSchedule.h"
+#include "ui/SpineFile.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -171,6 +173,19 @@ TEST_F(Shops, ABoxTellsItsPriceAndWhenARareThingIsSure)
         EXPECT_TRUE(stage.showsWhole(c.price)) << stage.texts();
         EXPECT_TRUE(stage.showsWhole("450"));
     }
+}
+
+TEST_F(Shops, TheChestRattlesWhenItIsTouched)
+{
+    Files::setSearchPaths({stage.folder()});
+    writeSkeleton(stage.folder(), "baoxiang", {.parts = {{"chest", 0, 0, 220, 200, 0, 100}}});
+    open(SHOP_STAR_UP);
+    stage.forgetSent();
+    stage.reply(boxState(1, false, 0));
+    const Skeleton* chest = stage.find<SpineFile>()->skeleton();
+    EXPECT_EQ(chest->playing(), "load");
+    stage.tap(chest->toWorld({0, 195}));
+    EXPECT_EQ(chest->playing(), "attack");
 }
 
 TEST_F(Shops, AnOpenedBoxIsShownAndTheNextOneCostsMore)

@@ -106,6 +106,19 @@ TEST_F(GuidedBattles, TheThirdOneThrowsATileAway)
     EXPECT_TRUE(isOver());
 }
 
+TEST_F(GuidedBattles, TheLastOneGivesATurnUp)
+{
+    constexpr int BEFORE_IT = 200306; // somebody talks, as soon as the turn is open
+    const BattleScene* battle = begin(BEFORE_IT, "1900205");
+    waitForStep(BEFORE_IT);
+    while (tutorial->currentStepID() == BEFORE_IT)
+        stage.tap(Vec2{500, 300});
+    EXPECT_TRUE(battle->board()->isEnableCtrl());
+    for (int i = 0; i < 10 && tutorial->isActive(); ++i)
+        stage.tap(Vec2{battle->width() / 2, 163}); // the clock
+    EXPECT_FALSE(battle->board()->isEnableCtrl());
+}
+
 TEST_F(GuidedBattles, TheGuideLeadsToALostLevelAgain)
 {
     constexpr int TO_THE_LEVEL = 100501;

@@ -4,6 +4,7 @@
 #include "battle/BattlePet.h"
 #include "battle/BattleResultLayer.h"
 #include "local/tour/SampleBattles.h"
+#include "ui/Texts.h"
 
 #include <gtest/gtest.h>
 
@@ -116,16 +117,16 @@ TEST_F(ShownBattles, EndOnce)
 TEST_F(ShownBattles, TheMenuTellsWhatIsLocked)
 {
     user->level = 1;
+    BattleMenu::rememberAuto(BATTLE_CAMPAIGN, true); // by who played here before
     const BattleScene* scene = begin(BATTLE_CAMPAIGN);
     press(BattleMenu::SKIP);
-    EXPECT_FALSE(stage.shows("三星通关后才能跳过战斗")) << "not before the first round";
+    EXPECT_FALSE(stage.shows(lang("gnts31"))) << "not before the first round";
     playUntil([&] { return scene->battleStage == Battle::COMBOS; });
-    for (const auto& [button, reason] : {std::pair{BattleMenu::SKIP, "三星通关后才能跳过战斗"},
-                                         {BattleMenu::SPEED, "战斗加速尚未开启"},
-                                         {BattleMenu::AUTO, "自动战斗尚未开启"}})
+    for (const auto& [button, reason] :
+         {std::pair{BattleMenu::SKIP, "gnts31"}, {BattleMenu::SPEED, "gnts27"}, {BattleMenu::AUTO, "gnts11"}})
     {
         press(button);
-        EXPECT_TRUE(stage.shows(reason));
+        EXPECT_TRUE(stage.shows(lang(reason)));
     }
     EXPECT_FALSE(scene->isSkip || scene->isAuto);
 }

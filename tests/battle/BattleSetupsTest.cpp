@@ -1,8 +1,11 @@
 #include "battle/BattleSetups.h"
 #include "Stage.h"
+#include "battle/rules/Battle.h"
 #include "net/JSONTools.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace
 {
@@ -161,6 +164,24 @@ TEST_F(Setups, MissingDataGivesAnEmptySide)
             EXPECT_LE(wave.monsters.size(), 1u);
         lookOf(nothing);
     }
+}
+
+TEST_F(Setups, EveryComboInTheTablesReachesSomebodyAndGrows)
+{
+    Battle battle;
+    battle.setUp(setUpBattle({.levelId = "1900101"}));
+    battle.initBattlePetInfo(true);
+    battle.initBattlePetInfo(false);
+    for (int element = 1; element <= 7; ++element)
+        for (int fighters = 1; fighters <= 6; ++fighters)
+        {
+            const Skill& combo = battle.book().comboSkill(element, fighters);
+            for (const SubSkill* part : combo.parts)
+                EXPECT_FALSE(battle.getComboSkillTarget(true, *part).empty()) << part->id;
+            const auto grows = [](const SubSkill* part) { return part->category != HEALING && part->ratioUp > 0; };
+            EXPECT_TRUE(std::ranges::any_of(combo.parts, grows))
+                << "What it heals doesn't rise by itself: " << combo.id;
+        }
 }
 
 // Of the sample game's own battles.

@@ -143,6 +143,27 @@ TEST_F(Battles, ABattleEndsOnce)
     EXPECT_EQ(left.waveIndex, 1);
 }
 
+// In the round in which the player skips, too.
+TEST_F(Battles, WhoSkipsWastesNoSkill)
+{
+    Tables tables;
+    tables.skill("2", {{.value = 500}});
+    BattleSetup setup = sample::setup(tables);
+    setup.pets[0].skillRatio = 10000; // is charged at once
+    setup.roundLimit = 1;
+    struct : Battle
+    {
+        void playerTurn() override
+        {
+            setSkip();
+            Battle::playerTurn();
+        }
+    } battle;
+    battle.setUp(setup);
+    battle.start();
+    EXPECT_EQ(battle.damageTotal, 600);
+}
+
 // Two living fighters of the element, one of another: factors by kind of battle, in the park by element too.
 TEST_F(Battles, AComboPoolsItsFighters)
 {
@@ -186,6 +207,8 @@ TEST_F(Battles, AComboPoolsItsFighters)
 // Whatever chance brings together, a battle ends, and the same seed brings the same battle.
 TEST_F(Battles, RandomBattlesEnd)
 {
+    constexpr uint32_t ALL_ENDS = 3505790408; // another number: some rule has changed
+    uint32_t ends = 0;
     Dice chance(1);
     for (int times = 0; times < 300; ++times)
     {
@@ -246,7 +269,9 @@ TEST_F(Battles, RandomBattlesEnd)
         skipped.start();
         EXPECT_NE(seen.outcome, Battle::OPEN);
         EXPECT_EQ(mix(seen), mix(skipped)) << times;
+        ends = ends * 31 + mix(seen);
     }
+    EXPECT_EQ(ends, ALL_ENDS);
 }
 
 TEST_F(Battles, WithNothingAtAll)

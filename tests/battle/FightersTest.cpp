@@ -115,6 +115,23 @@ TEST(Fighters, HealingAndFixedDamage)
     EXPECT_EQ(monster.getPetCurrHp(), 879);
 }
 
+// What makes its hits stronger doesn't make its healing stronger.
+TEST(Fighters, AHealerHasAPowerOfItsOwn)
+{
+    Tables tables;
+    tables.skill("1", {{.category = HEALING, .hit = ITSELF}});
+    FighterData healer = fighter(1);
+    healer.hp = 100;
+    Lineup field(withPet(healer, tables));
+    Fighter& pet = field.at(21);
+    pet.buffMap.lay(field.buff(AP_UP, 1));
+    pet.action();
+    EXPECT_EQ(pet.getPetCurrHp(), 200);
+    pet.buffMap.lay(field.buff(CURE_UP, 0.5f, 20));
+    pet.action();
+    EXPECT_EQ(pet.getPetCurrHp(), 370);
+}
+
 // Stealing comes first, for all who were hit; then what is reflected may fell the attacker after all.
 TEST(Fighters, WhatIsStolenAndWhatComesBack)
 {
@@ -300,7 +317,7 @@ TEST(Fighters, ConditionsChangeAttributesForSomeRounds)
         Tables tables;
         tables.conditions["5"] = condition(time, amount);
         FighterData pet = fighter(1);
-        pet.conditions = {"5"};
+        pet.conditions = {"5", "5"}; // counts once
         pet.hp = 500;
         Lineup field(withPet(pet, tables));
         Fighter& owner = field.at(21);

@@ -65,11 +65,12 @@ TEST(Targets, OfASkill)
 TEST(Targets, ByTheirValues)
 {
     BattleSetup setup = standing({1}, {1, 2, 3, 4});
-    const int hp[] = {500, 300, 300, 100}, ap[] = {10, 20, 20, 90};
+    const int hp[] = {500, 300, 300, 100}, ap[] = {10, 20, 20, 90}, mdef[] = {7, 9, 5, 8};
     for (int i = 0; i < 4; ++i)
     {
         setup.waves[0].monsters[i].hp = hp[i];
         setup.waves[0].monsters[i].ap = ap[i];
+        setup.waves[0].monsters[i].mdef = mdef[i];
     }
     sample::Lineup field(setup);
     const auto chosen = [&](int location, int target) {
@@ -80,6 +81,7 @@ TEST(Targets, ByTheirValues)
     EXPECT_EQ(chosen(ANYWHERE, 3), Posts{34});
     EXPECT_EQ(chosen(FRONT_FIRST, 4), Posts{32});
     EXPECT_EQ(chosen(FRONT_FIRST, 2), Posts{31});
+    EXPECT_EQ(chosen(ANYWHERE, 9), Posts{33});
 
     Posts drawn = chosen(ANY_THREE, 1);
     std::ranges::sort(drawn);

@@ -2,12 +2,14 @@
 #include "Stage.h"
 #include "battle/BattleScene.h"
 #include "campaign/BattleQuickly.h"
+#include "campaign/ChapterMap.h"
 #include "campaign/LevelPanel.h"
 #include "items/DialogBuyRes.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Campaign.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
+#include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 
@@ -81,7 +83,7 @@ TEST_F(Campaign, TellsWhyChaptersAndLevelsAreLocked)
     stage.tapTag(BACK);
     stage.wait(1);
     stage.find<RaidMap>()->openPanelWithLevel(1900501);
-    EXPECT_TRUE(stage.shows("27级开启"));
+    EXPECT_TRUE(stage.shows("22级开启"));
     EXPECT_EQ(openLevel(), 0);
 }
 
@@ -112,6 +114,49 @@ TEST_F(Campaign, ChangesTheModeBehindClouds)
     stage.tap("普通冒险");
     stage.wait(2);
     EXPECT_TRUE(stage.shows("第1章 青草原"));
+}
+
+TEST_F(Campaign, AMapInUseStaysAsThePlayerHasIt)
+{
+    open(RaidMap::createWithLevel(WOLF));
+    const Node* third = stage.find<RaidMap>()->levelCell(2);
+    const Vec2 place = third->toWorld({});
+    stage.tap("1-4");
+    EXPECT_EQ(openLevel(), WOLF - 1);
+    EXPECT_EQ(third->toWorld({}).y, place.y) << "the list moves under the finger";
+
+    stage.wait(1);
+    stage.tapTag(BACK);
+    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 3'600'000);
+    stage.wait(2);
+    stage.reply(levelRecords(records));
+    EXPECT_EQ(openLevel(), 0);
+}
+
+TEST_F(Campaign, AChapterOpensByItsNameAndItsPlate)
+{
+    open();
+    for (const char* sign : {"第2章 回声峡谷", "3/15"})
+    {
+        stage.tapTag(BACK);
+        stage.wait(1);
+        stage.tap(sign);
+        stage.wait(1);
+        EXPECT_EQ(openLevel(), NEXT) << sign;
+    }
+}
+
+TEST_F(Campaign, ALockedTabHidesWhatLiesBelow)
+{
+    user->level = 4;
+    open();
+    stage.tapTag(BACK);
+    stage.wait(1);
+    const float way = stage.find("精英冒险")->toWorld({}).x - stage.find("第2章")->toWorld({}).x;
+    auto* world = stage.find<ChapterMap>();
+    world->setOffset(world->offset() + Vec2{way, 0});
+    stage.tap("精英冒险");
+    EXPECT_TRUE(stage.shows("通关普通冒险第1章")) << stage.texts();
 }
 
 // --- Battles
@@ -218,6 +263,26 @@ TEST_F(Campaign, ASweepGivesWhatItBrings)
     EXPECT_EQ(user->getItemNumberInBag(1112001), 2);
     EXPECT_TRUE(stage.shows("0/3"));
     EXPECT_TRUE(stage.find<BattleQuickly>());
+}
+
+TEST_F(Campaign, ANewLevelOpensChaptersAndBringsMoreExperience)
+{
+    const int needed = user->getBaseRaidMap()[std::to_string(SECOND_CHAPTER)]["lv_limit"].asInt();
+    const auto experience = [](int level) {
+        const Value perPoint = user->getBaseTrainerExpMap()[std::to_string(level)]["strength_exp"];
+        return std::to_string(
+            int(user->getBaseLevelMap()[std::to_string(WOLF)]["strength"].asFloat() * perPoint.asFloat()));
+    };
+    user->level = needed - 1;
+    user->baseSystemOpenMap["10"]["lv"] = 1; // sweeps
+    records.erase(CANYON);
+    open(RaidMap::createWithLevel(WOLF));
+    EXPECT_FALSE(stage.shows("0/15"));
+    EXPECT_TRUE(stage.showsWhole(experience(needed - 1)));
+    stage.tapTag(BattleQuickly::SWEEP_ONCE);
+    stage.reply(sweepResult({.level = needed, .rounds = {{}}}));
+    EXPECT_TRUE(stage.shows("0/15")) << stage.texts();
+    EXPECT_TRUE(stage.showsWhole(experience(needed)));
 }
 
 // --- The guide

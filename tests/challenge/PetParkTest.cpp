@@ -4,6 +4,7 @@
 #include "local/replies/Battles.h"
 #include "local/replies/Modes.h"
 #include "net/JSONTools.h"
+#include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
 
@@ -79,6 +80,20 @@ TEST_F(PetParks, GetHarderWithEachVisit)
         ASSERT_TRUE(BattleScene::getInstance());
         EXPECT_FLOAT_EQ(BattleScene::getInstance()->order.subject["hard"].asFloat(),
                         factors[std::min(visits, factors.size() - 1)].asFloat());
+    }
+}
+
+TEST_F(PetParks, StayWithTheChosenPetWhileItIsOffered)
+{
+    open(4);
+    stage.tap("浪鲸");
+    for (const bool isOffered : {true, false})
+    {
+        GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 3'600'000);
+        stage.wait(2);
+        stage.reply(parkTargets(0, {std::stoi(isOffered ? WHALE : BEAR)}));
+        EXPECT_EQ(stage.shows("(5/5)"), isOffered) << stage.texts();
+        EXPECT_EQ(stage.shows("石熊"), !isOffered);
     }
 }
 

@@ -89,6 +89,12 @@ TEST_F(TowerSweep, WithoutBoxesAndBuffsEndsWithItsGains)
     EXPECT_TRUE(isOver());
 }
 
+TEST_F(TowerSweep, ThatHasBroughtNothingJustEnds)
+{
+    sweep(towerSwept(0, 9, {}, {}));
+    EXPECT_TRUE(isOver());
+}
+
 TEST_F(TowerSweep, OffersThatWereLeftOpenComeAgain)
 {
     open({.floor = 14, .bestFloor = 14, .stars = 9, .offers = {{3, {{1, true}, {2}, {3}}}}});

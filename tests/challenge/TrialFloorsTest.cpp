@@ -119,6 +119,17 @@ TEST_F(TowerFloors, FightsAreForThoseWhoStillStand)
     EXPECT_FLOAT_EQ(order["trialLevelRatio"].asFloat(), 1.6f * 0.774f);
 }
 
+TEST_F(TowerFloors, AFightIsLeftBeforeItCountsForAnotherDay)
+{
+    user->setUserEmbattleMapByKey("2", {});
+    enter({.floor = 2}, towerFight(3, 0, robots));
+    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 3'600'000);
+    stage.wait(2);
+    EXPECT_EQ(stage.sent().substr(0, 4), "215:");
+    stage.reply(towerState({}));
+    EXPECT_TRUE(isLeft());
+}
+
 TEST_F(TowerFloors, AnOpponentOnceChosenStays)
 {
     user->setUserEmbattleMapByKey("2", {});

@@ -96,6 +96,7 @@ TEST_F(WorldBosses, AnAnswerFromAnEarlierFightChangesNothing)
 TEST_F(WorldBosses, AreFoughtAfterARest)
 {
     fight.readyAt = in(30);
+    fight.hp = 3'000'000'000; // more than a fighter can have
     open(fight);
     EXPECT_TRUE(stage.shows("30s"));
     stage.tapTag(FIGHT);
@@ -112,6 +113,7 @@ TEST_F(WorldBosses, AreFoughtAfterARest)
     stage.tick();
     ASSERT_TRUE(BattleScene::getInstance());
     EXPECT_EQ(BattleScene::getInstance()->order.type, BATTLE_WORLD_BOSS);
+    EXPECT_EQ(BattleScene::getInstance()->order.bossHp, 2'147'483'647);
 }
 
 TEST_F(WorldBosses, AreFoughtByTheServerForVips)

@@ -85,9 +85,12 @@ TEST_F(MailBox, WhatCameWithALetterCanBeTakenOnce)
 TEST_F(MailBox, AllGiftsCanBeTakenAtOnce)
 {
     open({{.id = 101, .title = "Gift", .gifts = {{CANDY, 3}}}, {.id = 102, .title = "News"}});
+    stage.tap("Gift");
+    stage.forgetSent();
     stage.tap("一键领取");
     EXPECT_EQ(stage.sent(), "173");
     stage.reply(allMailTaken({{{CANDY, 3}}, {{CANDY, 1}, {MONEY_GOLD, 50}}}));
+    EXPECT_FALSE(stage.find(TAKE)) << "the letter is still open";
     EXPECT_EQ(user->getItemNumberInBag(CANDY), 4);
     EXPECT_EQ(user->gold, 50);
     stage.wait(2);

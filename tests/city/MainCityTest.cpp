@@ -6,6 +6,7 @@
 #include "city/HubPets.h"
 #include "city/MyInfo.h"
 #include "city/SignLayer.h"
+#include "draws/Explore.h"
 #include "engine/scene/Stagehand.h"
 #include "local/replies/City.h"
 #include "local/replies/Guild.h"
@@ -165,6 +166,23 @@ TEST_F(City, OpensNewsByItselfOnceAndNotDuringAGuide)
     city->setCurrVisit(false);
     city->refreshUI();
     newsIsOpen(false);
+    EXPECT_TRUE(city->buttonsEnabled);
+}
+
+TEST_F(City, NewsWaitForAScreenToWhichALinkLeads)
+{
+    stage.givePictures({"spring.png"}, {800, 400});
+    user->adList = {"spring"};
+    user->systemSwitchMap["KEY_LOAD_ISFIRSTLOGIN"] = 1;
+    MainCity* city = enter(HubButton::DRAWS);
+    const auto* news = stage.find<Advertising>();
+    ASSERT_TRUE(stage.find<Explore>());
+    EXPECT_FALSE(news);
+    stage.find<Explore>()->close();
+    ASSERT_TRUE(stage.find<Advertising>());
+    ASSERT_TRUE(stage.find<SignLayer>());
+    stage.find<Advertising>()->close();
+    stage.find<SignLayer>()->close();
     EXPECT_TRUE(city->buttonsEnabled);
 }
 

@@ -1,4 +1,5 @@
 #include "city/Mission.h"
+#include "RedDot.h"
 #include "Stage.h"
 #include "items/DialogBuyRes.h"
 #include "items/ItemGetEffect.h"
@@ -39,8 +40,6 @@ protected:
         return ids;
     }
 
-    bool isMarked(MissionType tab) const { return stage.find(tab)->children().back()->visible(); }
-
     Stage stage;
     BaseLayer* host = stage.show(make<BaseLayer>());
 };
@@ -62,8 +61,8 @@ TEST_F(MissionScreen, FinishedTasksComeFirstAndAreClaimedAtOnce)
                              {.level = 20, .stamina = 77}, {{.items = {{MONEY_GOLD, 50}}}, {.items = {{CANDY, 2}}}}));
     EXPECT_EQ(listed(), (std::vector{ELITE, ONE_LEVEL_UP, ARENA}));
     EXPECT_FALSE(stage.shows("一键领取"));
-    EXPECT_TRUE(isMarked(MAIN_MISSIONS));
-    EXPECT_FALSE(isMarked(DAILY_MISSIONS));
+    EXPECT_TRUE(hasDot(MAIN_MISSIONS));
+    EXPECT_FALSE(hasDot(DAILY_MISSIONS));
     EXPECT_EQ(user->gold, 50);
     EXPECT_TRUE(stage.shows("77")) << "the player's stamina";
     EXPECT_EQ(user->getItemNumberInBag(CANDY), 2);

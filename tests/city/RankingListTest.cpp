@@ -46,7 +46,7 @@ TEST_F(Rankings, ATapShowsAPlayersCard)
     stage.reply(playerCard({.name = "Bo", .vip = 3}));
     stage.wait(1);
     EXPECT_TRUE(stage.shows("VIP3"));
-    stage.tap("冒险榜");
+    stage.tap("冒险星数");
     EXPECT_EQ(stage.sent(), "") << "through the card";
 }
 
@@ -58,13 +58,13 @@ TEST_F(Rankings, TheFirstPlayerStandsBesideTheList)
     EXPECT_EQ(stage.sent(), "370: 00 00 00 00 00 00 00 07");
     stage.refuse("xtts001");
 
-    stage.tap("试炼榜");
+    stage.tap("试炼层数");
     EXPECT_EQ(stage.sent(), "371: 03");
     stage.reply(rankList("", {}));
     EXPECT_TRUE(stage.shows("层数"));
     EXPECT_FALSE(stage.shows("Ann"));
     stage.tapTag(VIEW_FIRST);
-    stage.tap("试炼榜");
+    stage.tap("试炼层数");
     EXPECT_EQ(stage.sent(), "") << "for nobody, or for the list that is shown";
 }
 
@@ -78,7 +78,7 @@ TEST_F(Rankings, AListThatDidNotComeCanBeAskedForAgain)
     stage.reply(rankList("Dawn", PLAYERS));
     for (const auto& fail : failures)
     {
-        stage.tap("冒险榜");
+        stage.tap("冒险星数");
         EXPECT_EQ(stage.sent(), "371: 02");
         fail();
         EXPECT_TRUE(stage.shows("Ann")) << "the list before it stays";

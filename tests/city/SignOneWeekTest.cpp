@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <climits>
+
 namespace
 {
 constexpr int STATE = 11;
@@ -58,6 +60,13 @@ TEST_F(FirstWeek, TodaysGiftIsTakenOnce)
     EXPECT_EQ(stage.sent(), "");
 }
 
+TEST_F(FirstWeek, ItsFirstDayStandsBelowTheWholeHeading)
+{
+    open(1, 0);
+    const auto* list = stage.find<ScrollView>();
+    EXPECT_EQ(list->offset(), list->minOffset());
+}
+
 TEST_F(FirstWeek, ADayWithoutGiftsCountsToo)
 {
     open(1, 3);
@@ -74,7 +83,7 @@ TEST_F(FirstWeek, OnlyTheOpenDayCanBeTaken)
     {
         int isOpen, taken;
         const char* inView; // when the list opens
-    } CASES[] = {{1, 3, SIXTH}, {0, 3, FOURTH}, {2, 3, FOURTH}, {0, 7, SEVENTH}};
+    } CASES[] = {{1, 3, SIXTH}, {0, 3, FOURTH}, {2, 3, FOURTH}, {0, 7, SEVENTH}, {1, INT_MAX, SEVENTH}};
     for (const auto& [isOpen, taken, inView] : CASES)
     {
         open(isOpen, taken);

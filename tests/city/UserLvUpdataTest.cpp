@@ -19,8 +19,9 @@ protected:
     {
         user->baseLanguageMap = {}; // keys show as they are
         user->baseTrainerExpMap = {
+            {"8", ValueMap{{"add_strength", 10}}},
             {"9", ValueMap{{"strength_max", 90}, {"add_strength", 10}}},
-            {"10", ValueMap{{"strength_max", 100}, {"add_strength", 10}}},
+            {"10", ValueMap{{"strength_max", 100}, {"add_strength", 10}, {"user_lv_newfunc", ValueVector{"c"}}}},
             {"11", ValueMap{{"strength_max", 110}, {"add_strength", 99}, {"user_lv_newfunc", ValueVector{"a", "b"}}}}};
         user->stamina = 25;
         user->staminaMax = 90;
@@ -60,7 +61,7 @@ TEST_F(LevelUp, ComparesWithBeforeAndAppliesWhatItBrings)
 {
     const size_t reports = ChannelService::roles().size();
     open(9, 11);
-    EXPECT_EQ(texts(), " queding xlssj01 9 11 xlssj02 5 25 xlssj03 90 110 xlssj04 a,b");
+    EXPECT_EQ(texts(), " queding xlssj01 9 11 xlssj02 5 25 xlssj03 90 110 xlssj04 c,a,b");
     EXPECT_EQ(user->staminaMax, 110);
     EXPECT_GT(user->staminaNextTime, 0);
     EXPECT_EQ(ChannelService::roles().size(), reports + 1);
@@ -69,8 +70,8 @@ TEST_F(LevelUp, ComparesWithBeforeAndAppliesWhatItBrings)
 TEST_F(LevelUp, StaminaThatWasSpentMeanwhileDoesNotCountBelowZero)
 {
     user->stamina = 8;
-    open(9, 10);
-    EXPECT_EQ(texts(), " queding xlssj01 9 10 xlssj02 0 8 xlssj03 90 100");
+    open(8, 9);
+    EXPECT_EQ(texts(), " queding xlssj01 8 9 xlssj02 0 8 xlssj03 90 90");
 }
 
 TEST_F(LevelUp, ALevelThatNoTableKnowsHoldsNobodyUp)

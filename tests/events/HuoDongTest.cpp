@@ -1,4 +1,5 @@
 #include "events/HuoDong.h"
+#include "RedDot.h"
 #include "Stage.h"
 #include "events/Recharge.h"
 #include "items/ItemGetEffect.h"
@@ -38,15 +39,9 @@ protected:
     {
         std::vector<int> list;
         for (const Ref<Node>& tab : stage.find(STAMINA)->parent()->children())
-            list.push_back(tab->tag());
+            if (tab->tag() != NO_TAG)
+                list.push_back(tab->tag());
         return list;
-    }
-    bool hasDot(int tab) const
-    {
-        for (const Ref<Node>& part : stage.find(tab)->children())
-            if (dynamic_cast<RedTips*>(part.get()) && part->visible())
-                return true;
-        return false;
     }
     void takeRewards()
     {

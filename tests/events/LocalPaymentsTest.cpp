@@ -107,6 +107,7 @@ TEST_F(LocalPayments, PacksGiftsAndActivitiesCountAsTheServerDoes)
     settle();
     for (const int pack : {CHEAP_PACK, DEAR_PACK})
     {
+        ChannelService::nextPayment(ChannelService::TWICE);
         stage.tapTag(pack);
         EXPECT_TRUE(TestServer::tickUntil([this] { return stage.find<ItemGetEffect>(); }));
         takeRewards();

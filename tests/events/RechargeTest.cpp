@@ -1,5 +1,6 @@
 #include "events/Recharge.h"
 #include "Stage.h"
+#include "app/AppDelegate.h"
 #include "app/ChannelNotifiers.h"
 #include "events/RechargeGiftLayer.h"
 #include "items/ItemGetEffect.h"
@@ -40,14 +41,16 @@ protected:
         stage.wait(1);
         return screen;
     }
-    void pay()
+    void pay(ChannelService::Result result = ChannelService::SUCCESS)
     {
+        ChannelService::nextPayment(result);
         stage.tap("6元");
         stage.forgetSent();
         stage.reply(orderMade("A1"));
         stage.tick(2);
     }
 
+    AppDelegate game; // goes last
     Stage stage;
     BaseLayer* hub = stage.show(make<BaseLayer>());
 };
@@ -150,6 +153,56 @@ TEST_F(Payments, AreAskedForFifteenTimes)
     EXPECT_FALSE(stage.find(BaseLayer::SPINNER_TAG));
 }
 
+TEST_F(Payments, CountTheReportOfTheirOwnOrder)
+{
+    const Recharge* screen = openTiers();
+    pay();
+    stage.reply(diamondsBought(2, 620, 1, 60));
+    stage.wait(1.1f);
+    stage.tap("30元");
+    stage.forgetSent();
+    ChannelService::nextPayment(ChannelService::UNHEARD); // its window is open
+    stage.reply(orderMade("B2"));
+
+    PayNotifierImpl channel;
+    channel.onSuccess("", "A1", "");
+    channel.onCancel("A1");
+    stage.wait(2);
+    EXPECT_EQ(stage.sent(), "");
+    EXPECT_FALSE(screen->buttonsEnabled);
+    channel.onSuccess("", "B2", "");
+    EXPECT_EQ(stage.sent(), "363: 'B2' 01");
+}
+
+TEST_F(Payments, AreAskedForWhenNoReportComes)
+{
+    const std::function<void()> returns[] = {
+        [&] {
+            stage.tap(Vec2{5, 5});
+        }, // to a window that was there all the time
+        [&] { game.enteredForeground(); },
+    };
+    for (const auto& comeBack : returns)
+    {
+        const Recharge* screen = openTiers();
+        pay(ChannelService::UNHEARD);
+        stage.wait(60);
+        EXPECT_EQ(stage.countSent(RECHARGE_RESULT), 0) << "the player is still at it";
+        comeBack();
+        for (stage.wait(5.1f); stage.countSent(RECHARGE_RESULT) == 1; stage.wait(1.1f))
+            stage.refuse(NOT_THERE_YET);
+        EXPECT_TRUE(screen->buttonsEnabled);
+
+        for (int i = 0; i < 2; ++i) // reports after all
+            PayNotifierImpl().onSuccess("", "A1", "");
+        EXPECT_EQ(stage.countSent(RECHARGE_RESULT), 1);
+        stage.reply(diamondsBought(2, 620, 1, 60));
+        stage.wait(3);
+        EXPECT_EQ(stage.countSent(RECHARGE_RESULT), 0);
+        hub->removeChildren();
+    }
+}
+
 // The server may have delivered already.
 TEST_F(Payments, AreAskedForAgainWhenAnAnswerIsLost)
 {
@@ -163,6 +216,13 @@ TEST_F(Payments, AreAskedForAgainWhenAnAnswerIsLost)
     EXPECT_NE(user->diamond, 620);
     stage.reply(diamondsBought(2, 620, 1, 60));
     EXPECT_EQ(user->diamond, 620);
+}
+
+TEST_F(Payments, ShowThatThereIsMoreToBuy)
+{
+    openTiers();
+    const auto* list = stage.find<ScrollView>();
+    EXPECT_LT(stage.find("88元")->parent()->box().x, list->width());
 }
 
 TEST_F(Payments, TakeTheActivitiesWithThem)

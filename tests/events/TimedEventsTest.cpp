@@ -88,9 +88,9 @@ TEST_F(TimedEvents, DrawsBringPointsThatOpenBoxes)
     EXPECT_TRUE(stage.shows(lang("xtts002")));
     stage.tap(lang("xssc014"));
     EXPECT_EQ(stage.sent(), "377: 00 00 00 01");
-    stage.reply(limitedDrawn({.diamonds = 300, .score = 10, .extra = {1112003, 1}, .items = {{1130033, 2}}}, {}));
+    stage.reply(limitedDrawn({.diamonds = 300, .score = 10, .extra = {1112003, 1}, .items = {{1130011, 2}}}, {}));
     EXPECT_EQ(user->diamond, 300);
-    EXPECT_EQ(user->getItemNumberInBag(1130033), 2);
+    EXPECT_EQ(user->getItemNumberInBag(1130011), 2);
     stage.wait(4);
     stage.tapTag(DrawReveal::AGAIN);
     EXPECT_EQ(stage.sent(), "377: 00 00 00 01") << "the last diamonds pay for it";
@@ -98,7 +98,7 @@ TEST_F(TimedEvents, DrawsBringPointsThatOpenBoxes)
     EXPECT_TRUE(stage.shows(lang("xssc016"))) << "who is no longer among the best has no place";
 
     stage.tapTag(1); // asks for 100 points
-    EXPECT_TRUE(stage.shows(user->getItemNameByID("1130033")));
+    EXPECT_TRUE(stage.shows(user->getItemNameByID("1130011")));
     EXPECT_EQ(stage.sent(), "");
 }
 
@@ -167,9 +167,9 @@ TEST_F(TimedEvents, GoodsGetCheaperTheMoreAreSold)
 
 TEST_F(TimedEvents, AGroupPurchaseChangesThePriceForTheNextOne)
 {
-    constexpr int TICKETS = 1; // 500 diamonds; at most five for each player; from 200 sold on 6 tenths
+    constexpr int TICKETS = 1; // 1250 diamonds; at most five for each player; from 200 sold on 6 tenths
     const auto buy = [&] { stage.tap(stage.find(0)->children().back()->child(BUY_GOODS)); };
-    user->diamond = 699;
+    user->diamond = 1749;
     open(TuanGouLayer::create());
     EXPECT_EQ(stage.sent(), "390");
     stage.reply(groupOffers(DAY, {{TICKETS, 199, 2}, {777, 5, 5}}));
@@ -181,19 +181,19 @@ TEST_F(TimedEvents, AGroupPurchaseChangesThePriceForTheNextOne)
     buy();
     stage.tap(lang("zuida"));
     stage.tap(lang("queding"));
-    EXPECT_TRUE(stage.shows(lang("xtts002"))) << "three cost 1050";
+    EXPECT_TRUE(stage.shows(lang("xtts002"))) << "three cost 2625";
     stage.tapTag(14); // one less
     stage.tap(lang("queding"));
-    EXPECT_EQ(stage.sent(), "") << "two cost 700";
+    EXPECT_EQ(stage.sent(), "") << "two cost 1750";
     stage.tapTag(14);
     stage.tap(lang("queding"));
     EXPECT_EQ(stage.sent(), "391: 00 00 00 01 00 00 00 01");
-    stage.reply(groupBought(349, 200, {1116002, 5}));
-    EXPECT_EQ(user->diamond, 349);
+    stage.reply(groupBought(874, 200, {1116002, 5}));
+    EXPECT_EQ(user->diamond, 874);
     EXPECT_EQ(user->getItemNumberInBag(1116002), 5);
     stage.wait(1);
     stage.tap(lang("queding"));
-    EXPECT_TRUE(stage.showsWhole("300"));
+    EXPECT_TRUE(stage.showsWhole("750"));
     EXPECT_TRUE(stage.shows("2/5"));
 }
 

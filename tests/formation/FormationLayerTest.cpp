@@ -74,14 +74,14 @@ TEST_F(Overview, SlotsOpenWithThePlayersLevel)
 
 namespace
 {
-class SavedFormations : public LocalGame
+class LocalFormations : public LocalGame
 {
 protected:
-    SavedFormations() : LocalGame("veteran") {}
+    LocalFormations() : LocalGame("veteran") {}
 };
 }
 
-TEST_F(SavedFormations, AreThereAtTheNextLogin)
+TEST_F(LocalFormations, AreThereAtTheNextLogin)
 {
     logIn();
     for (const char* formation : {"1", "2", "4"})

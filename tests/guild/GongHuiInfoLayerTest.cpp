@@ -37,8 +37,7 @@ protected:
     }
     static GuildRecord guildLedBy(uint64_t president, int ownTitle)
     {
-        GuildRecord guild{.id = 5, .server = 1, .name = "Dawn", .icon = 2, .level = 3, .joinRule = 2, .memberLimit = 4};
-        guild.eliteLimit = 5;
+        GuildRecord guild{{.id = 5, .server = 1, .name = "Dawn", .icon = 2, .level = 3, .joinRule = 2}, 4, 5, {}};
         guild.members = {{.player = {.id = 1, .name = "Player"}, .title = ownTitle},
                          {.player = {.id = ANN, .name = "Ann"}, .title = president == ANN ? PRESIDENT : MEMBER},
                          {.player = {.id = BO, .name = "Bo"}, .title = ELITE}};

@@ -5,17 +5,24 @@
 #include <fstream>
 
 // A server that has ended knows its players when it starts again.
-TEST_F(LocalGame, IsTheSameAfterTheServerHasStartedAnew)
+class LocalJournal : public LocalGame
 {
-    const std::string journal = stage.folder() + "journal";
-    const auto play = [&](const std::function<void()>& turn) {
-        LocalServer other(stage.folder(), "newcomer", journal);
+protected:
+    void play(const std::function<void(const LocalServer&)>& turn)
+    {
+        const LocalServer other(stage.folder(), "newcomer", journal);
         HttpConn::SetHttpGameURL(other.url(GAME_PATH));
         logIn();
-        turn();
-    };
+        turn(other);
+    }
+
+    const std::string journal = stage.folder() + "journal";
+};
+
+TEST_F(LocalJournal, IsTheSameAfterTheServerHasStartedAnew)
+{
     int gold = 0;
-    play([&] {
+    play([&](const LocalServer&) {
         EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿禾", 2); }), "");
         Package purchase = ask([] { message->sendCrystalToGold(1); });
         purchase.getInt();
@@ -24,8 +31,33 @@ TEST_F(LocalGame, IsTheSameAfterTheServerHasStartedAnew)
     });
     std::ofstream(journal, std::ios::app) << "the last event, cut short";
     for (int start = 0; start < 2; ++start)
-        play([&] {
+        play([&](const LocalServer&) {
             EXPECT_EQ(user->nickName, "阿禾");
             EXPECT_EQ(user->gold, gold);
         });
+}
+
+TEST_F(LocalJournal, GoesOnWhenTheDiskWasFull)
+{
+    const auto takeName = [] { message->sendCreateName(0, 0, "阿禾", 2); };
+    play([&](const LocalServer& server) {
+        server.limitFiles(std::filesystem::file_size(journal) + 20);
+        screen->send(takeName);
+        EXPECT_TRUE(TestServer::tickUntil([] { return Log::has("Http response failed"); }));
+        server.limitFiles(RLIM_INFINITY);
+        EXPECT_EQ(refusalOf(takeName), "");
+    });
+    play([](const LocalServer&) { EXPECT_EQ(user->nickName, "阿禾"); });
+}
+
+TEST_F(LocalJournal, HasOneServerAtATime)
+{
+    play([&](const LocalServer&) {
+        const std::string start = "timeout 20 '" LOCAL_SERVER "' --port 0 --tables '" TABLES "' --journal " + journal;
+        std::FILE* second = popen((start + " 2>&1").c_str(), "r");
+        char answer[100] = "";
+        std::fgets(answer, sizeof answer, second);
+        EXPECT_STREQ(answer, "The game is open already\n");
+        EXPECT_NE(pclose(second), 0);
+    });
 }

@@ -3,6 +3,7 @@
 #include "battle/BattleToken.h"
 #include "challenge/TrialTower.h"
 
+#include <algorithm>
 #include <fstream>
 
 namespace
@@ -27,18 +28,27 @@ void letADayPass(const std::string& journal)
         at += std::streamoff(sizeof head + head.size);
     }
 }
-}
 
-TEST_F(LocalGame, ANewDayGivesBackWhatIsCountedByTheDay)
+class NewDay : public LocalGame
 {
-    const std::string journal = stage.folder() + "journal";
-    ArenaState arena;
-    TrialTower tower;
-    const auto play = [&](const std::function<void()>& turn) {
+protected:
+    void play(const std::function<void()>& turn)
+    {
         const LocalServer other(stage.folder(), "veteran", journal);
         HttpConn::SetHttpGameURL(other.url(GAME_PATH));
         logIn();
         turn();
+    }
+
+    const std::string journal = stage.folder() + "journal";
+};
+}
+
+TEST_F(NewDay, GivesBackWhatIsCountedByTheDay)
+{
+    ArenaState arena;
+    TrialTower tower;
+    const auto look = [&] {
         Package arenaReply = ask([] { message->sendPvpInfo(); }), towerReply = ask([] { message->sendTrialInfo(0); });
         EXPECT_TRUE(arena.readInfo(arenaReply) && tower.readState(towerReply));
     };
@@ -49,14 +59,45 @@ TEST_F(LocalGame, ANewDayGivesBackWhatIsCountedByTheDay)
         EXPECT_EQ(refusalOf([] { message->sendTrialAuto(); }), "");
         EXPECT_EQ(sweep(), "");
         EXPECT_NE(sweep(), "");
+        look();
     });
     EXPECT_EQ(std::pair(arena.battles, arena.bought), std::pair(1, 1));
     const int topFloor = user->trialTopFloor;
     EXPECT_GT(tower.floor, 1);
 
     letADayPass(journal);
-    play([&] { EXPECT_EQ(sweep(), ""); });
+    play([&] {
+        EXPECT_EQ(sweep(), "");
+        look();
+    });
     EXPECT_EQ(std::pair(arena.battles, arena.bought), std::pair(0, 0));
     EXPECT_EQ(std::pair(tower.floor, user->trialStar), std::pair(1, 0));
     EXPECT_EQ(user->trialTopFloor, topFloor);
+}
+
+// A visit to the park counts, a fight for a floor of the day before doesn't.
+TEST_F(NewDay, EndsFightsThatBeganBefore)
+{
+    constexpr int EASIEST_ROBOT = 4;
+    const auto begin = [this](const auto& fight) {
+        Package allowed = ask(fight);
+        EXPECT_TRUE(takeBattleToken(allowed));
+    };
+    play([&] { begin([] { message->sendPetParkBattle(); }); });
+
+    letADayPass(journal);
+    play([&] {
+        Package park = ask([] { message->sendPetParkInfo(); });
+        park.getInt(); // visits
+        const std::vector<int> today = park.getInts();
+        const auto isTaken = [&](const auto& row) {
+            const int pet = std::stoi(row.first);
+            return std::ranges::count(today, pet) == 0 && refusalOf([pet] { message->sendPetParkResult(pet); }).empty();
+        };
+        EXPECT_TRUE(std::ranges::any_of(user->getBasePetDataMap(), isTaken)) << "who was offered the day before";
+        begin([] { message->sendTrialToBattle(EASIEST_ROBOT); });
+    });
+
+    letADayPass(journal);
+    play([&] { EXPECT_NE(refusalOf([] { message->sendTrialResult(1, 3, 0, {}); }), ""); });
 }

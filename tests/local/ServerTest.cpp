@@ -1,8 +1,10 @@
 #include "LocalGame.h"
 #include "TestFiles.h"
+#include "arena/ArenaState.h"
 #include "engine/base/Json.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
+#include "player/PetPower.h"
 
 #include <gtest/gtest.h>
 
@@ -150,12 +152,12 @@ TEST_F(LocalVeteran, RanksByThePowerThatTheGameProves)
     forged.putShort(1);
     forged.putByte(1);
     for (int block = 0; block < 2; ++block)
-        forged.putUTF8(xxtea_encrypt("invented99999", Configuration::resultKey()));
+        forged.putUTF8(xxtea_encrypt("invented999999", Configuration::resultKey()));
     forged.putShort(0); // pets
     EXPECT_NE(post(GAME_PATH, bytesOf(forged)).body, bytesOf(acceptedReply(EMBATTLE_SYNC)));
     EXPECT_NE(first(), user->playerID);
 
-    message->sendEmbattleSync({ValueMap{{"embattleType", 1}, {"power", 99999}}});
+    message->sendEmbattleSync({ValueMap{{"embattleType", 1}, {"power", 999999}}});
     EXPECT_TRUE(TestServer::tickUntil([&] { return first() == user->playerID; }));
 }
 
@@ -188,6 +190,45 @@ TEST_F(LocalGame, KnowsWhoAsks)
     user->serverUniqueID = firstMark;
     screen->send([] { message->sendMailList(); });
     EXPECT_TRUE(TestServer::tickUntil([this] { return stage.shows("请重新登陆"); }));
+}
+
+// The first is written after a switch of accounts, the second from the next start on.
+TEST_F(LocalGame, KnowsAnAccountByBothOfItsNames)
+{
+    user->loginName = "743";
+    logIn();
+    const uint64_t player = user->playerID;
+    user->loginName = "7_43";
+    logIn();
+    EXPECT_EQ(user->playerID, player);
+}
+
+// Whom they may fight for their first place: players with a team that is as strong as it says.
+TEST_F(LocalGame, BeginnersMeetBeginnersInTheArena)
+{
+    constexpr int POWER = 13'000; // at the level that opens the arena
+    logIn();
+    ArenaState arena;
+    Package info = ask([] { message->sendPvpInfo(); });
+    EXPECT_TRUE(arena.readInfo(info));
+    for (int turn = 0; turn < 5; ++turn)
+    {
+        int weakest = POWER;
+        for (const ValueMap& opponent : arena.opponents)
+        {
+            if (arena.isSelf(opponent))
+                continue;
+            int power = 0;
+            for (const auto& [id, pet] : opponent["embattle"].asMap())
+                power += powerOf(pet, user->getBaseSystemMap());
+            EXPECT_EQ(opponent["power"].asInt(), power);
+            EXPECT_EQ(opponent["type"].asInt(), 0) << "monsters at " << opponent["rank"].asInt();
+            weakest = std::min(weakest, power);
+        }
+        EXPECT_LT(weakest, POWER);
+        Package change = ask([] { message->sendPvpChange(); });
+        EXPECT_TRUE(arena.readChange(change));
+    }
 }
 
 // It got lost on the way that the name was accepted.
@@ -234,7 +275,7 @@ TEST_F(LocalGame, StandsHostileRequests)
 
     Package purchase = ask([] { message->sendItemBuyQuickly(1116002, 1); });
     EXPECT_EQ(purchase.getByte(), MONEY_DIAMOND);
-    EXPECT_EQ(purchase.getInt(), 500 - 100) << "nothing of all that has changed the player";
+    EXPECT_EQ(purchase.getInt(), 500 - 250) << "nothing of all that has changed the player";
 }
 
 TEST_F(LocalGame, SpoilsRepliesOnDemand)

@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace
 {
 constexpr Color RED{255, 0, 0}, BLUE{0, 0, 255};
@@ -31,9 +33,9 @@ TEST(Skeletons, ACreatureCanFight)
     EXPECT_EQ(Log::lines().size(), 0u);
     EXPECT_EQ(skeleton->dataSize(), (Size{100, 80}));
     EXPECT_EQ(skeleton->bonePlace("body"), (Vec2{0, 40}));
-    EXPECT_EQ(skeleton->bonePlace("head"), (Vec2{80, 80})); // its height, whichever of the two is read
+    EXPECT_EQ(skeleton->bonePlace("head"), (Vec2{64, 64})); // how high it lies, whichever of the two is read
     EXPECT_NEAR(skeleton->boneNow("head")->x, 0, 0.01f);
-    EXPECT_NEAR(skeleton->boneNow("head")->y, 80, 0.01f);
+    EXPECT_NEAR(skeleton->boneNow("head")->y, 64, 0.01f);
 
     std::string told;
     skeleton->onEvent({skeleton, [&](const std::string&, const std::string& event) { told += event + " "; }});

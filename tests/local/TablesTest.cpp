@@ -1,4 +1,4 @@
-#include "SceneStage.h"
+#include "Stage.h"
 #include "player/GameUser.h"
 
 #include <gtest/gtest.h>
@@ -224,4 +224,16 @@ TEST_F(SampleTables, LetPetsGrowToTheirLimits)
     EXPECT_TRUE(reaches(player->baseComboTalentMap, 0, system["group_skill_parameter"][5].asInt()));
     EXPECT_TRUE(reaches(player->baseComboSkillMap, 4, 45));
     EXPECT_TRUE(reaches(player->baseVipMap, 0, player->vipLimitFromSystem));
+}
+
+// A draw shows what the player then has.
+TEST(SamplePets, StartAsStrongAsTheTableSays)
+{
+    Stage stage;
+    for (const auto& [id, row] : user->getBasePetDataMap())
+    {
+        user->setUserPetsMap({}); // together they are stronger
+        stage.givePet(id, 1, row["initial_star"].asInt());
+        EXPECT_EQ(user->getUserPetsMap()[id]["petPower"].asInt(), row["star_battle"].asInt()) << id;
+    }
 }

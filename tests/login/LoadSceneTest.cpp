@@ -111,6 +111,7 @@ TEST_F(Login, AsksAgainForServersThatDidNotCome)
         EXPECT_EQ(stage.asked(), "1");
         stage.answer(answer);
         EXPECT_TRUE(stage.shows("获取服务器信息失败")) << answer.body;
+        EXPECT_FALSE(stage.shows("xtts001")) << "a key without its text";
         stage.tap("重试");
     }
     arriveAtLoginScreen(TWO_SERVERS);

@@ -2,6 +2,7 @@
 #include "LoginStage.h"
 #include "TestFiles.h"
 #include "TestServer.h"
+#include "login/CommonSheets.h"
 #include "net/Configuration.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +82,22 @@ TEST(ResourceUpdate, FetchesWhatDiffersAndDeletesWhatIsNoLongerOffered)
         EXPECT_EQ(versionOf("half"), storedThen);
         EXPECT_EQ(std::filesystem::exists(stage.folder() + "half/1.png"), *stored == 0 || *storedThen != 0);
     }
+}
+
+TEST(ResourceUpdate, WhatItBroughtBrokenCountsAsNotThere)
+{
+    const Stage stage;
+    const std::string packaged = stage.folder() + "packaged/";
+    Settings::set("current-version-codeUI", "7");
+    putFile(stage.folder() + "UI/common.plist", "<plist><di");
+    putFile(packaged + "common.plist", "<plist><dict><key>frames</key><dict><key>back.png</key><dict><key>frame</key>"
+                                       "<string>{{0,0},{9,9}}</string></dict></dict></dict></plist>");
+    Image(9, 9).savePng(packaged + "common.png");
+    Files::setSearchPaths({stage.folder() + "UI", packaged});
+
+    CommonSheets::add({"common.plist"});
+    EXPECT_TRUE(SpriteSheets::hasFrame("back.png"));
+    EXPECT_EQ(versionOf("UI"), "") << "it will not be fetched again";
 }
 
 TEST_F(UpdateTest, FetchesOneFolderAfterTheOtherAndShowsTheLogin)

@@ -1,6 +1,7 @@
 #include "net/HttpConn.h"
 #include "Stage.h"
 #include "TestServer.h"
+#include "app/AppDelegate.h"
 #include "app/Session.h"
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
@@ -233,6 +234,7 @@ TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)
     message->sendSyncData();
     stage.reply(syncReply(5'000, {17, 99}));
     EXPECT_EQ(user->getLocalTime(), 5'000);
+    EXPECT_EQ(user->openServerDay, 1);
     EXPECT_FALSE(user->syncRedTipsMap["KEY_RED_MAIL"].asBool());
     EXPECT_TRUE(user->syncRedTipsMap["KEY_RED_HUODONG_YUEKA"].asBool());
 
@@ -256,19 +258,22 @@ TEST(HttpConn, TheCityRenewsItsMenuAfterAReturn)
     }
 }
 
-TEST(HttpConn, AnAnswerFromBeforeTheAbsenceDoesNotEndIt)
+TEST(HttpConn, OnlyWhatIsSentSinceTheLastReturnEndsAnAbsence)
 {
+    AppDelegate game;
     Stage stage;
+    stage.show(Node::create());
     user->serverTime = 1'000'000;
     message->sendSyncData();
-    message->sendSyncData();
-    user->backgroundTime = user->serverTime;
-    user->wasInBackground = true;
-    stage.reply(syncReply(1'000'500));
-    stage.fail();
+    for (int absence = 0; absence < 2; ++absence)
+    {
+        game.enteredBackground();
+        game.enteredForeground();
+    }
+    stage.reply(syncReply(1'000'500)); // sent before the first
+    stage.reply(syncReply(1'000'500)); // and before the second
     EXPECT_TRUE(user->wasInBackground);
 
-    message->sendSyncData();
     stage.reply(syncReply(9'000'000));
     EXPECT_TRUE(LoadScene::getInstance());
 }

@@ -18,7 +18,7 @@ TEST(PetGrowth, EatsUpToTheBoundsOfItsTrainerAndOfAllPets)
         {{5, 490}, 9, 60, 1, 700, {7, 90}, 1},   // over two levels
         {{5, 0}, 5, 60, 9, 300, {5, 600}, 2},    // its trainer is no further: a full bar, and over
         {{8, 790}, 60, 9, 9, 5000, {9, 799}, 1}, // the highest level
-        {{9, 0}, 60, 9, 9, 10, {9, 0}, 0},
+        {{9, 0}, 60, 9, 9, 10, {9, 0}, 0},       {{5, 0}, 4, 60, 9, 300, {5, 0}, 0}, // above its trainer
     };
     for (const auto& c : CASES)
     {

@@ -124,6 +124,20 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 0);
 }
 
+TEST_F(Growth, APetAboveItsTrainerWaitsForThem)
+{
+    user->level = 9;
+    stage.giveItem(SWEET, 7);
+    open(PET_LEVEL);
+    const std::string before = stage.texts();
+    Director::touchDown(stage.find(SWEET)->toWorld(stage.find(SWEET)->size().center()));
+    stage.wait(3);
+    EXPECT_EQ(stage.texts(), before);
+    Director::touchUp({});
+    EXPECT_EQ(stage.sent(), "");
+    EXPECT_TRUE(stage.shows(formatText(lang("xtts017"), 10))) << "its own level is enough";
+}
+
 TEST_F(Growth, TheHighestLevelIsTheEndOfTheMeal)
 {
     const int highest = user->baseSystemMap["user_lv_limit"].asInt();
@@ -294,6 +308,12 @@ TEST_F(Growth, ASkillStaysBehindItsPet)
     stage.tapTag(SKILL_ONE);
     EXPECT_TRUE(stage.shows(lang("xtts006")));
     EXPECT_EQ(stage.sent(), "");
+
+    stage.givePet(CAT, 2, 2);
+    user->gold = skillPrice(user->basePetExpMap["1"], user->basePetSkillMap[user->getPetSkill(CAT)]);
+    open(PET_SKILL);
+    stage.tapTag(SKILL_TEN);
+    EXPECT_EQ(stage.sent(), "153: 00 0F 42 48 00 00 00 0A") << "the one level that can be had is paid for";
 }
 
 TEST_F(Growth, ASecretSkillOpensForNothingAndIsThenPaidTwice)

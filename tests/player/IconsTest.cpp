@@ -1,5 +1,7 @@
 #include "Stage.h"
+#include "player/GlobalSchedule.h"
 #include "player/IconParts.h"
+#include "player/Progress.h"
 #include "ui/Utils.h"
 
 #include <gtest/gtest.h>
@@ -165,6 +167,15 @@ TEST_F(Icons, StaminaIsDueWhileSomeIsMissing)
     user->checkPowerTime();
     EXPECT_EQ(user->staminaNextTime, TimeNow() + 360);
     EXPECT_EQ(user->staminaFullTime, TimeNow() + 1'080);
+
+    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 800'000); // a battle
+    user->checkPowerTime();
+    EXPECT_EQ(user->stamina, 99);
+    EXPECT_EQ(user->staminaNextTime, TimeNow() + 280);
+
+    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 300'000);
+    applyProgress({.stamina = 93});
+    EXPECT_EQ(user->stamina, 93) << "the server has counted that point";
 
     user->stamina = 100;
     user->checkPowerTime();

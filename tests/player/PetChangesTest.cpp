@@ -1,9 +1,12 @@
 #include "Stage.h"
+#include "city/Screens.h"
 #include "local/replies/Pets.h"
 #include "player/LayerRedTips.h"
 #include "player/PetRecord.h"
 
 #include <gtest/gtest.h>
+
+#include <climits>
 
 namespace
 {
@@ -60,6 +63,20 @@ TEST(PetChanges, AGainedPetIsWhatTheNextLoginBrings)
 
     user->gainPet(petIn(petMade(1000001, pet))); // once more
     EXPECT_EQ(user->getOwnerOrderPetVec(), gained.order);
+}
+
+TEST(PetChanges, LevelsMayBeAnything)
+{
+    Stage stage;
+    for (const int level : {INT_MIN, INT_MAX})
+    {
+        user->gainPet(petIn(petMade(1000001, {.level = level,
+                                              .skillLevel = level,
+                                              .equipment = {{.slot = 1, .strength = level}},
+                                              .profound = {level, level, level, level},
+                                              .intimacy = level})));
+        stage.show(Screens::petDetail(PET));
+    }
 }
 
 TEST(PetChanges, AChangedPetIsSeenEverywhere)

@@ -96,6 +96,11 @@ TEST(BaseLayer, TheScreenBelowComesBackAsItIsByThen)
     shop->openPopup(question);
     EXPECT_TRUE(goods->visible());
     EXPECT_FALSE(shop->buttonsEnabled);
+    BaseLayer* recharge = make<BaseLayer>();
+    question->openScreen(recharge);
+    recharge->close();
+    EXPECT_EQ(shop->updates, 2) << "the player may have bought diamonds";
+    EXPECT_FALSE(shop->buttonsEnabled);
     question->close();
     EXPECT_TRUE(shop->buttonsEnabled);
 }

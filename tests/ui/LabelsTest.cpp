@@ -69,6 +69,7 @@ TEST_F(ColorTexts, PutRunsSideBySideAndLinesBelowEachOther)
                                          {0, lineHeight}}));
     EXPECT_EQ(text->height(), 3 * lineHeight);
     EXPECT_EQ(layOut("一二三")->size(), Label::measure("一二三", {.size = SIZE}));
+    EXPECT_EQ(layOut("一二三！！！！！！", widthOf("一二三"))->height(), 3 * lineHeight) << "one mark may stand out";
 }
 
 TEST(Labels, NumbersOfPictureDigits)

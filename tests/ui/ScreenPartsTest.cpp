@@ -1,4 +1,5 @@
 #include "Stage.h"
+#include "engine/scene/Stagehand.h"
 #include "ui/Backdrop.h"
 #include "ui/RulesDialog.h"
 #include "ui/ScreenFrame.h"
@@ -98,4 +99,14 @@ TEST_F(ScreenParts, OneTabIsSelectedUnlessItIsLocked)
     EXPECT_TRUE(looksSelected(2));
     EXPECT_EQ(tabs.chosenAt(onSecond), 2);
     EXPECT_EQ(tabs.chosenAt({.at = {185, 310}}), NO_TAG);
+}
+
+TEST_F(ScreenParts, TheDotOfATabLiesAboveAllTabs)
+{
+    TabBar tabs;
+    RedTips* dot = RedTips::createRedTips();
+    tabs.fill(screen->add(Menu::create()), {{1, "phbjm014", "", dot}, {2, "phbjm015"}}, {.at = {50, 300}});
+    EXPECT_TRUE(Stagehand::inFront(*dot, *tabs.item(2)));
+    const Node* first = tabs.item(1);
+    EXPECT_EQ(dot->toWorld(dot->size().center()), first->toWorld({first->width() - 10, first->height() - 10}));
 }

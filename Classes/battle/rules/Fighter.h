@@ -100,9 +100,8 @@ private:
     struct Held
     {
         const Condition* condition;
-        bool isActive = false; // held when the wave began
-        bool isUsed = false;   // its changes are in effect
-        bool isSpent = false;
+        bool isActive = false;    // held when the wave began
+        bool isUsed = false;      // its changes are in effect
         std::vector<int> targets; // their posts
 
         void choose(const Targets& fighters);

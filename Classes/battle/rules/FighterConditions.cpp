@@ -13,6 +13,8 @@ void Fighter::resetSpecialSkill()
     std::ranges::sort(skillsConditionsMap, {}, [](const Held& held) {
         return std::pair(held.condition->id.size(), std::string_view(held.condition->id));
     });
+    const auto repeated = std::ranges::unique(skillsConditionsMap, {}, &Held::condition);
+    skillsConditionsMap.erase(repeated.begin(), repeated.end());
 }
 
 void Fighter::Held::choose(const Targets& fighters)
@@ -40,14 +42,11 @@ void Fighter::checkSpecialSkillBuff()
     for (Held& held : skillsConditionsMap)
     {
         const Condition& condition = *held.condition;
-        if (condition.type != Condition::CHANGES_ATTRIBUTES || held.isSpent || condition.time > 1)
+        if (condition.type != Condition::CHANGES_ATTRIBUTES || condition.time > 1)
             continue;
         const bool inRound = battle.triggerInRound(condition.rounds);
         if (held.isUsed && !inRound)
-        {
             change(held, false);
-            held.isSpent = condition.time == 0;
-        }
         else if (!held.isUsed && inRound && holds(held))
         {
             if (condition.time != 0)

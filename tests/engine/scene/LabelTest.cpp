@@ -86,8 +86,11 @@ TEST(Label, HasItsNewSizeRightAfterEachChange)
     const auto expectExact = [&] { EXPECT_EQ(label->size(), Label::measure(label->text(), label->style())); };
     Size before = label->size();
     const std::function<void()> changes[] = {
-        [&] { label->setText("一二三四五"); },  [&] { label->setFontSize(31); },    [&] { label->setMaxWidth(70); },
-        [&] { label->setOutline({BLACK, 3}); }, [&] { label->setBox({200, 100}); },
+        [&] { label->setText("一二三四五"); },
+        [&] { label->setMaxWidth(70); },
+        [&] {
+            label->setOutline({BLACK, 3});
+        },
     };
     for (const auto& change : changes)
     {

@@ -295,4 +295,30 @@ TEST(ScrollView, ShowsNothingOutsideItsWindow)
     EXPECT_EQ(shown(-1, 50), 0);
     EXPECT_EQ(shown(50, 100), 0);
 }
+
+TEST(ScrollView, LeavesOutRowsFarFromItsWindow)
+{
+    struct Row : Node
+    {
+        explicit Row(int& drawn) : drawn(drawn) {}
+        void draw(Canvas&) override { ++drawn; }
+        int& drawn;
+    };
+    SceneStage stage(SceneStage::DRAWN);
+    ScrollView* view = stage.show(ScrollView::create(VIEW));
+    int drawn = 0;
+    std::vector<Node*> rows;
+    for (int i = 0; i < 1000; ++i)
+        rows.push_back(make<Row>(drawn));
+    for (Node* row : rows)
+        row->setSize({VIEW.width, 50});
+    view->stack(rows);
+    stage.picture();
+    EXPECT_GE(drawn, 2);
+    EXPECT_LE(drawn, 8);
+
+    Node* withoutSize = view->container()->add(Node::create());
+    withoutSize->add(ColorLayer::create(WHITE, view->contentSize()));
+    EXPECT_EQ(stage.picture().at(50, 600).r, 255);
+}
 }

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace
 {
 // "body" lies to the right of "root", turned up by a quarter and twice as long; "head" hangs on it.

@@ -11,10 +11,10 @@ namespace
 {
 constexpr int TARGET = 14; // where a sweep takes the veteran
 
-class TowerServer : public LocalGame
+class LocalTower : public LocalGame
 {
 protected:
-    TowerServer() : LocalGame("veteran") {}
+    LocalTower() : LocalGame("veteran") {}
     void SetUp() override
     {
         LocalGame::SetUp();
@@ -67,7 +67,7 @@ protected:
 };
 }
 
-TEST_F(TowerServer, AClimbAndASweepBringTheSame)
+TEST_F(LocalTower, AClimbAndASweepBringTheSame)
 {
     const Sums before = sums();
     ASSERT_EQ(before.floor, 1);

@@ -10,10 +10,10 @@ namespace
 constexpr int WOLF = 1900105, NIGHT = 1910101; // won with all stars
 constexpr int CHAPTER = 1800001;
 
-class CampaignServer : public LocalGame
+class LocalCampaign : public LocalGame
 {
 protected:
-    CampaignServer() : LocalGame("veteran") {}
+    LocalCampaign() : LocalGame("veteran") {}
     void SetUp() override
     {
         LocalGame::SetUp();
@@ -46,7 +46,7 @@ protected:
 };
 }
 
-TEST_F(CampaignServer, RemembersSweepsAndBoxes)
+TEST_F(LocalCampaign, RemembersSweepsAndBoxes)
 {
     for (const int level : {WOLF, NIGHT})
     {
@@ -65,7 +65,7 @@ TEST_F(CampaignServer, RemembersSweepsAndBoxes)
     EXPECT_EQ(owned(), counted);
 }
 
-TEST_F(CampaignServer, GivesNothingTwiceAndNothingForFree)
+TEST_F(LocalCampaign, GivesNothingTwiceAndNothingForFree)
 {
     EXPECT_NE(refusalOf([] { message->sendBattleQuickly(1900104, 1); }), "") << "two stars";
     EXPECT_NE(refusalOf([] { message->sendBattleQuickly(1900204, 1); }), "") << "never won";

@@ -8,10 +8,10 @@
 
 namespace
 {
-class DrawnThings : public LocalGame
+class LocalDrawnThings : public LocalGame
 {
 protected:
-    DrawnThings() : LocalGame("veteran") {}
+    LocalDrawnThings() : LocalGame("veteran") {}
 
     void enter()
     {
@@ -37,7 +37,7 @@ protected:
 };
 }
 
-TEST_F(DrawnThings, AreTheSameAtTheNextLogin)
+TEST_F(LocalDrawnThings, AreTheSameAtTheNextLogin)
 {
     constexpr int DRAWS[] = {71, 72, 72, 74, 75, 82, 74};
     enter();
@@ -51,7 +51,7 @@ TEST_F(DrawnThings, AreTheSameAtTheNextLogin)
     }
 }
 
-TEST_F(DrawnThings, AndPetsMadeFromFragments)
+TEST_F(LocalDrawnThings, AndPetsMadeFromFragments)
 {
     enter();
     screen->openScreen(PetList::create());

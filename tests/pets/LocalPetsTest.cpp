@@ -11,10 +11,10 @@ namespace
 {
 const std::string CAT = "1000008";
 
-class RaisedPets : public LocalGame
+class LocalPets : public LocalGame
 {
 protected:
-    RaisedPets() : LocalGame("veteran") {}
+    LocalPets() : LocalGame("veteran") {}
 
     void enter()
     {
@@ -45,7 +45,7 @@ protected:
 }
 
 // The game counts what each step brings by its own rules, the server by its own.
-TEST_F(RaisedPets, AreTheSameAtTheNextLogin)
+TEST_F(LocalPets, AreTheSameAtTheNextLogin)
 {
     constexpr struct
     {
@@ -67,7 +67,7 @@ TEST_F(RaisedPets, AreTheSameAtTheNextLogin)
     }
 }
 
-TEST_F(RaisedPets, AreTheSameWithWhatTheyWear)
+TEST_F(LocalPets, AreTheSameWithWhatTheyWear)
 {
     constexpr struct
     {
@@ -84,7 +84,7 @@ TEST_F(RaisedPets, AreTheSameWithWhatTheyWear)
     }
 }
 
-TEST_F(RaisedPets, AreTheSameWithTalentsAndPresents)
+TEST_F(LocalPets, AreTheSameWithTalentsAndPresents)
 {
     constexpr int TALENT = 1, COMBO = 21, RAISE = 17;
     constexpr int PEACH = 1124003;

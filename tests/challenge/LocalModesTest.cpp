@@ -7,10 +7,10 @@ namespace
 {
 constexpr int FIGHT = 4, REWARDS = 2;
 
-class Modes : public LocalPlay
+class LocalModes : public LocalPlay
 {
 protected:
-    Modes() : LocalPlay("veteran") {}
+    LocalModes() : LocalPlay("veteran") {}
     void SetUp() override
     {
         LocalPlay::SetUp();
@@ -19,7 +19,7 @@ protected:
 };
 }
 
-TEST_F(Modes, ABossFallsAndRewardsThoseWhoFought)
+TEST_F(LocalModes, ABossFallsAndRewardsThoseWhoFought)
 {
     stage.show(WorldBossLayer::create());
     settle();
@@ -39,7 +39,7 @@ TEST_F(Modes, ABossFallsAndRewardsThoseWhoFought)
     EXPECT_NE(refusalOf([] { message->sendToWorldBossBattle(); }), "");
 }
 
-TEST_F(Modes, APurchaseCostsWhatBothSidesCount)
+TEST_F(LocalModes, APurchaseCostsWhatBothSidesCount)
 {
     stage.show(InfiniteBattleLayer::create());
     settle();

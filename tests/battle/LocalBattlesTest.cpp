@@ -31,10 +31,10 @@ const std::vector<Kind> KINDS{
     {{.type = BATTLE_LEAGUE, .subject = {{"playerID", "20001"}}}, [] { message->sendLeagueBattle(); }},
 };
 
-class BattleServer : public LocalGame
+class LocalBattles : public LocalGame
 {
 protected:
-    BattleServer() : LocalGame("veteran") {}
+    LocalBattles() : LocalGame("veteran") {}
     void SetUp() override
     {
         LocalGame::SetUp();
@@ -88,7 +88,7 @@ protected:
 };
 }
 
-TEST_F(BattleServer, RemembersWhatTheGameHasCredited)
+TEST_F(LocalBattles, RemembersWhatTheGameHasCredited)
 {
     for (const Kind& kind : KINDS)
     {
@@ -104,7 +104,7 @@ TEST_F(BattleServer, RemembersWhatTheGameHasCredited)
     }
 }
 
-TEST_F(BattleServer, BelievesNoOtherResultThanThatOfTheBattle)
+TEST_F(LocalBattles, BelievesNoOtherResultThanThatOfTheBattle)
 {
     const Kind& level = KINDS[0];
     Kind other = level;
@@ -124,7 +124,7 @@ TEST_F(BattleServer, BelievesNoOtherResultThanThatOfTheBattle)
     EXPECT_NE(refusalOf([] { message->sendRivalBattle(5); }), "") << "behind levels that are still to be won";
 }
 
-TEST_F(BattleServer, AParkVisitTakesATicketAndOpensEachBoxOnce)
+TEST_F(LocalBattles, AParkVisitTakesATicketAndOpensEachBoxOnce)
 {
     int target = 0; // of today, and not one of the player's own
     for (const auto& [id, row] : JSONTools::getInstance()->readJsonFromFile("VestariParkMatching.json"))

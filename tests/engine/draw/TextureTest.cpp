@@ -1,0 +1,35 @@
+#include "SceneStage.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+// Of a picture with 4000 x 2000 pixels, of which there is room for three. Without a window nobody reads on.
+const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0", 24);
+
+Weak<Texture> load(const char* file)
+{
+    const Weak<Texture> texture = Texture::load(file);
+    endFrame();
+    return texture;
+}
+}
+
+TEST(Texture, StaysUntilNewerOnesTakeItsRoom)
+{
+    SceneStage stage;
+    Files::setSearchPaths({stage.folder()});
+    for (const char* file : {"1.png", "2.png", "3.png", "4.png"})
+        Files::write(stage.folder() + file, BEGINNING);
+
+    const Weak<Texture> first = load("1.png"), second = load("2.png"), third = load("3.png");
+    EXPECT_TRUE(first && second && third);
+    EXPECT_EQ(load("1.png").get(), first.get());
+    const Weak<Texture> fourth = load("4.png");
+    EXPECT_TRUE(first && third && fourth);
+    EXPECT_FALSE(second);
+
+    Files::forgetLookups(); // after an update
+    EXPECT_TRUE(load("4.png"));
+    EXPECT_FALSE(first || third || fourth);
+}
