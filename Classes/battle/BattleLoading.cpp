@@ -47,6 +47,7 @@ std::vector<std::string> skeletonsOf(const BattleSetup& setup)
     addSide(setup.pets);
     for (const Wave& wave : setup.waves)
         addSide(wave.monsters);
+    add("zhandoushengli"); // the sign of victory
     return names;
 }
 }
@@ -89,7 +90,7 @@ void BattleScene::onEnterForBattle(const LoadingStep* step)
 // A file each frame, so that the bar never stands still.
 void BattleScene::initImage()
 {
-    everyFrame("sheets", [this, next = 0](float) mutable {
+    everyFrame("sheets", [this, next = size_t(0)](float) mutable {
         sheets.add(SHEETS[next]);
         if (++next == std::size(SHEETS))
             stopTimer("sheets");

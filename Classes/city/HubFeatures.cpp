@@ -124,5 +124,5 @@ void HubFeatures::reopen(MainCity* city, int code)
     if (code == HubButton::CAMPAIGN)
         return user->raidIsTopLevel ? city->toRaid() : city->toRaid(user->raidLevelID);
     if (code != 0)
-        open(city, code); // also while news are open
+        open(city, code); // also when news has opened by itself
 }

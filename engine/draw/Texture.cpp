@@ -100,10 +100,8 @@ Texture* Texture::load(const std::string& file)
         return nullptr;
     constexpr auto ASIDE = std::launch::async | std::launch::deferred; // the latter where no thread is to be had
     const auto when = Window::isOpen() && bytes.size() > LARGE ? ASIDE : std::launch::deferred;
-    texture->pixels = [pixels = std::async(when, pixelsOf, std::move(bytes)).share()]() -> auto&
-    {
-        return pixels.get();
-    };
+    const auto coming = std::async(when, pixelsOf, std::move(bytes)).share();
+    texture->pixels = [coming]() -> const std::vector<uint8_t>& { return coming.get(); };
     texture->source = source;
     loaded()[source] = texture;
     texture->keep();
@@ -120,9 +118,9 @@ void Texture::keep()
     textures.push_back(std::move(self));
 
     size_t bytes = 0;
-    const auto tooMuch = std::find_if(textures.rbegin(), textures.rend(), [&bytes](const Ref<Texture>& texture) {
+    const auto tooMuch = std::find_if(textures.rbegin(), textures.rend(), [&](const Ref<Texture>& texture) {
         bytes += size_t(texture->size.width) * size_t(texture->size.height) * 4;
-        return bytes > MOST_KEPT;
+        return bytes > MOST_KEPT && texture != this;
     });
     textures.erase(textures.begin(), tooMuch.base());
 }

@@ -123,7 +123,7 @@ void deliverResults()
 void Director::start(const Options& options)
 {
     stop();
-    mallopt(M_MMAP_THRESHOLD, 256 << 10); // threads that unpack pictures give their memory back at once
+    mallopt(M_ARENA_MAX, 1); // threads that unpack pictures use the same memory again
     Files::reset(options.writablePath.empty() ? userFolder(options.title) : options.writablePath);
     show.frame = options.frame;
     if (options.screen == Options::BLIND)

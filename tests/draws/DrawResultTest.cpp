@@ -49,6 +49,7 @@ TEST(DrawResult, GivesAllThatWasDrawn)
     EXPECT_EQ(user->getItemNumberInBag(CAT_FRAGMENT), 4);
     EXPECT_EQ(user->userPetsMap[std::to_string(BEAR)]["petEquip"][2]["petEquipStreng"].asInt(), 9);
     EXPECT_GT(user->userPetsMap[std::to_string(BEAR)]["petPower"].asInt(), 0);
+    EXPECT_TRUE(Log::has("装备[3] 星级:0 品级:0 强化:9"));
 
     EXPECT_EQ(drawn->extraItem, SWEET);
     std::vector<int> ids = idsOf(*drawn);

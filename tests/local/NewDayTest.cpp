@@ -29,7 +29,7 @@ void letADayPass(const std::string& journal)
     }
 }
 
-class NewDay : public LocalGame
+class LocalDays : public LocalGame
 {
 protected:
     void play(const std::function<void()>& turn)
@@ -44,7 +44,7 @@ protected:
 };
 }
 
-TEST_F(NewDay, GivesBackWhatIsCountedByTheDay)
+TEST_F(LocalDays, GivesBackWhatIsCountedByTheDay)
 {
     ArenaState arena;
     TrialTower tower;
@@ -76,7 +76,7 @@ TEST_F(NewDay, GivesBackWhatIsCountedByTheDay)
 }
 
 // A visit to the park counts, a fight for a floor of the day before doesn't.
-TEST_F(NewDay, EndsFightsThatBeganBefore)
+TEST_F(LocalDays, EndsFightsThatBeganBefore)
 {
     constexpr int EASIEST_ROBOT = 4;
     const auto begin = [this](const auto& fight) {

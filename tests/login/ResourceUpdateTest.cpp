@@ -86,18 +86,25 @@ TEST(ResourceUpdate, FetchesWhatDiffersAndDeletesWhatIsNoLongerOffered)
 
 TEST(ResourceUpdate, WhatItBroughtBrokenCountsAsNotThere)
 {
-    const Stage stage;
-    const std::string packaged = stage.folder() + "packaged/";
-    Settings::set("current-version-codeUI", "7");
-    putFile(stage.folder() + "UI/common.plist", "<plist><di");
-    putFile(packaged + "common.plist", "<plist><dict><key>frames</key><dict><key>back.png</key><dict><key>frame</key>"
-                                       "<string>{{0,0},{9,9}}</string></dict></dict></dict></plist>");
-    Image(9, 9).savePng(packaged + "common.png");
-    Files::setSearchPaths({stage.folder() + "UI", packaged});
+    for (const char* broken : {"common.plist", "common.png"})
+    {
+        const Stage stage;
+        const std::string updated = stage.folder() + "UI/", packaged = stage.folder() + "packaged/";
+        for (const std::string& folder : {updated, packaged})
+        {
+            putFile(folder + "common.plist",
+                    "<plist><dict><key>frames</key><dict><key>back.png</key><dict>"
+                    "<key>frame</key><string>{{0,0},{9,9}}</string></dict></dict></dict></plist>");
+            Image(9, 9).savePng(folder + "common.png");
+        }
+        putFile(updated + broken, "<plist><di");
+        Settings::set("current-version-codeUI", "7");
+        Files::setSearchPaths({updated, packaged});
 
-    CommonSheets::add({"common.plist"});
-    EXPECT_TRUE(SpriteSheets::hasFrame("back.png"));
-    EXPECT_EQ(versionOf("UI"), "") << "it will not be fetched again";
+        CommonSheets::add({"common.plist"});
+        EXPECT_TRUE(SpriteSheets::hasFrame("back.png")) << broken;
+        EXPECT_EQ(versionOf("UI"), "") << "it will not be fetched again";
+    }
 }
 
 TEST_F(UpdateTest, FetchesOneFolderAfterTheOtherAndShowsTheLogin)

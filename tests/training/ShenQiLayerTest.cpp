@@ -80,10 +80,13 @@ TEST_F(ArtifactScreen, ATrainingCountsOnceItIsSaved)
     EXPECT_EQ(stage.sent(), "397: 00 00 00 01");
     stage.refuse("xtts001");
     EXPECT_EQ(attack(), before);
+    const Value weakest = user->getOwnerOrderPetVec().back();
+    user->userPetsMap[weakest.asString()]["petHp"] = 100'000;
     stage.tapTag(SAVE);
     stage.reply(acceptedReply(ARTIFACT_SAVE));
     stage.wait(1);
     EXPECT_EQ(attack(), before + 10) << "up to the ceiling";
+    EXPECT_EQ(user->getOwnerOrderPetVec()[0], weakest) << "its power is counted, its place is not";
     EXPECT_TRUE(stage.shows("0/2000"));
     EXPECT_TRUE(stage.shows("300/300"));
 

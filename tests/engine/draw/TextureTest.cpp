@@ -33,3 +33,14 @@ TEST(Texture, StaysUntilNewerOnesTakeItsRoom)
     EXPECT_TRUE(load("4.png"));
     EXPECT_FALSE(first || third || fourth);
 }
+
+TEST(Texture, ShowsNothingWhenItsFileIsCutShort)
+{
+    SceneStage stage(SceneStage::DRAWN);
+    Files::setSearchPaths({stage.folder()});
+    Files::write(stage.folder() + "1.png", BEGINNING);
+    stage.show(Sprite::create("1.png"));
+    EXPECT_TRUE(stage.picture().oneColor());
+    EXPECT_TRUE(stage.picture().oneColor());
+    EXPECT_EQ(Log::lines(), std::vector{"The picture " + stage.folder() + "1.png is broken"});
+}
