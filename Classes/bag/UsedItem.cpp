@@ -68,9 +68,7 @@ std::optional<UsedItem> receiveStamina(Package& reply, int gained)
     const uint64_t time = reply.getLong();
     if (!reply.complete())
         return {};
-    user->stamina = stamina;
-    user->staminaTime = time;
-    user->checkPowerTime();
+    applyStamina(stamina, time);
     return UsedItem{.rewards = {MONEY_STAMINA, gained}};
 }
 

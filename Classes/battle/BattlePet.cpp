@@ -8,7 +8,6 @@
 #include "battle/rules/Field.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -11,6 +11,7 @@
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
+#include "player/PetRecord.h"
 #include "player/Progress.h"
 #include "ui/Utils.h"
 
@@ -114,7 +115,7 @@ bool BattleReplies::campaign(BattleScene& battle, Package& reply)
     const int petExpWon = reply.getInt();
     const ValueVector rewards = readRewards(reply);
     std::vector<PetGain> pets;
-    reply.getList([&] { pets.push_back({IntToStr(reply.getInt()), reply.getInt(), reply.getInt()}); });
+    reply.getList([&] { pets.push_back({IntToStr(reply.getInt()), readLevel(reply), reply.getInt()}); });
     if (!reply.complete())
         return false;
 

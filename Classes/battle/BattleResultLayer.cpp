@@ -3,8 +3,11 @@
 #include "battle/BattleEnding.h"
 #include "battle/ResultBoxes.h"
 #include "battle/ResultPanels.h"
+#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "city/UserLvUpdata.h"
+#include "equipment/PetEquip.h"
+#include "pets/PetLvup.h"
 #include "player/GameUser.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
@@ -20,14 +23,14 @@ constexpr Size VICTORY{950, 330};
 constexpr Size DEFEAT{982, 300};
 constexpr float CLOSE_Y = -50;
 
-constexpr int RECHARGE = 21;
-
 // Ways to grow stronger: what the hub opens.
 constexpr struct
 {
     const char* picture;
     int screen;
-} WAYS[] = {{"ui_jiesuan_wupk1.png", 11}, {"ui_jiesuan_wupk2.png", 10005}, {"ui_jiesuan_wupk3.png", 10006}};
+} WAYS[] = {{"ui_jiesuan_wupk1.png", HubButton::DRAWS},
+            {"ui_jiesuan_wupk2.png", PetEquip::TAG},
+            {"ui_jiesuan_wupk3.png", PetLvup::TAG}};
 constexpr float WAY_STEP = 185;
 const TextStyle CAPTION{.size = 25, .color = RESULT_TEXT.color};
 }
@@ -190,7 +193,7 @@ void BattleResultLayer::clickButton(Node* sender)
     else if (sender->tag() == CLOSE)
         Director::replaceScene(MainCity::createScene());
     else if (sender->tag() == GUIDED_RECHARGE)
-        Director::replaceScene(MainCity::createScene(RECHARGE));
+        Director::replaceScene(MainCity::createScene(HubButton::FIRST_RECHARGE));
 }
 
 // --- What a box holds

@@ -1,7 +1,6 @@
 #include "battle/ComboSkillLayer.h"
 
 #include "battle/BattleScene.h"
-#include "ui/Effects.h"
 #include "ui/Utils.h"
 
 namespace

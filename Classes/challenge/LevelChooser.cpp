@@ -6,7 +6,6 @@
 #include "player/GameUser.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

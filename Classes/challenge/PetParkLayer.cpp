@@ -20,7 +20,6 @@
 
 namespace
 {
-
 enum Tag
 {
     FIGHT = 7,

@@ -225,7 +225,7 @@ void TrialLayer::sweepCame(Package& reply)
     updataUserInfo();
     user->updatePetTipsForItem();
     user->updateAllPetRedTips();
-    if (sweep->floor == 0 && sweep->offers.empty()) // it has brought nothing
+    if (sweep->floor <= 0 && sweep->offers.empty()) // it has brought nothing
         return setEnableAllButtons(true);
     openPopup(TrialAutoLayer::create(tower, *sweep));
 }

@@ -10,6 +10,7 @@
 #include "city/Screens.h"
 #include "city/SignLayer.h"
 #include "city/SignOneWeek.h"
+#include "equipment/PetEquip.h"
 #include "events/HappyCZ.h"
 #include "events/HappyKF.h"
 #include "events/HappyRankLayer.h"
@@ -18,6 +19,7 @@
 #include "events/RechargeGiftLayer.h"
 #include "events/TuanGouLayer.h"
 #include "events/ZcmLayer.h"
+#include "pets/PetLvup.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Locks.h"
@@ -86,10 +88,6 @@ constexpr HubFeature FEATURES[] = {
     {HubButton::PORTRAIT, popUp<MyInfo::create>},
 };
 
-// Where the player comes from that is no button of the hub's own.
-constexpr int TO_EQUIPMENT = 10005;
-constexpr int TO_GROWTH = 10006;
-
 struct Mode
 {
     ChallengeButton::Tag button;
@@ -117,9 +115,9 @@ void HubFeatures::reopen(MainCity* city, int code)
 {
     if (const Mode* mode = std::ranges::find(MODES, code, &Mode::button); mode != std::end(MODES))
         return Screens::openChallenge(city, mode->group, mode->button);
-    if (code == TO_EQUIPMENT)
+    if (code == PetEquip::TAG)
         return city->openScreen(Screens::equipment(EQUIP_STRENGTH));
-    if (code == TO_GROWTH)
+    if (code == PetLvup::TAG)
         return city->openScreen(Screens::growth(PET_EVOLUTION));
     if (code == HubButton::CAMPAIGN)
         return user->raidIsTopLevel ? city->toRaid() : city->toRaid(user->raidLevelID);

@@ -77,7 +77,7 @@ BaseLayer* challenges(ChallengeType group);
 
 // Both say why where it can't be done: no other pet is left, nobody stands there.
 //
-//     Screens::choosePet(this, "2", place, {this, &TrialSelect::teamChanged});
+//     Screens::choosePet(this, Formation::TOWER, place, {this, &TrialSelect::teamChanged});
 void choosePet(BaseLayer* below, const std::string& formation, int place, Callback<void(std::string petID)> chosen);
 void arrange(BaseLayer* below, const std::string& formation, Callback<void()> changed);
 

@@ -3,6 +3,7 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
+#include "player/PetRecord.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -112,7 +113,7 @@ void StrengthPane::strengthen(int levels)
 bool StrengthPane::answered(Package& reply)
 {
     const int gold = reply.getInt();
-    const int strength = reply.getInt();
+    const int strength = readLevel(reply);
     if (!reply.complete())
         return false;
     user->gold = gold;

@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

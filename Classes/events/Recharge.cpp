@@ -1,5 +1,6 @@
 #include "events/Recharge.h"
 
+#include "events/HuoDong.h"
 #include "events/RechargeTable.h"
 #include "events/TierCard.h"
 #include "events/VipBar.h"
@@ -19,7 +20,6 @@ enum Tag
     BACK = 10,
     SWITCH_VIEW = 12
 };
-constexpr int ACTIVITIES_TAG = 25;
 
 // In the window.
 constexpr Size WINDOW{886, 542};
@@ -64,7 +64,7 @@ void Recharge::close()
 {
     const Ref<BaseLayer> opener = screenOf(this);
     leave();
-    if (opener && opener->tag() == ACTIVITIES_TAG)
+    if (opener && opener->tag() == HuoDong::TAG)
         opener->close();
 }
 

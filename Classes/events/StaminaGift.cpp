@@ -1,6 +1,7 @@
 #include "events/ActivityPanes.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "player/Progress.h"
 #include "player/Report.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -69,9 +70,7 @@ bool StaminaGift::answered(Package& reply)
     if (!reply.complete())
         return false;
     logLine("现有体力:%i", stamina);
-    user->stamina = stamina;
-    user->staminaTime = time;
-    user->checkPowerTime();
+    applyStamina(stamina, time);
     report.stamina = ClaimState::CLAIMED;
     showButton();
     user->setSyncRedTipsMap(Report::STAMINA_GIFT, false);

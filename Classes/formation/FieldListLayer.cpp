@@ -9,7 +9,6 @@
 
 namespace
 {
-
 constexpr int GUIDED_CHOICE = 67;
 constexpr const char* GUIDED_PET = "1000033";
 }

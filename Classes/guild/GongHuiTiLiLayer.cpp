@@ -3,6 +3,7 @@
 #include "guild/GuildParts.h"
 #include "items/ItemGetEffect.h"
 #include "player/GameUser.h"
+#include "player/Progress.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 
@@ -139,9 +140,7 @@ void GongHuiTiLiLayer::receiveStamina(Package& reply)
     const uint64_t staminaTime = reply.getLong();
     if (!reply.complete())
         return requestFailed(reply.command);
-    user->stamina = stamina;
-    user->staminaTime = staminaTime;
-    user->checkPowerTime();
+    applyStamina(stamina, staminaTime);
     waiting = 0;
     showCounts();
     updataUserInfo();

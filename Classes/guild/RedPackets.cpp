@@ -4,7 +4,6 @@
 #include "player/GameUser.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

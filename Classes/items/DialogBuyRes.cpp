@@ -4,6 +4,7 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
+#include "player/Progress.h"
 #include "player/Sums.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
@@ -345,9 +346,7 @@ void DialogBuyRes::readStamina(Package& reply)
 
     const int gained = stamina - user->stamina;
     user->diamond = diamonds;
-    user->stamina = stamina;
-    user->staminaTime = time;
-    user->checkPowerTime();
+    applyStamina(stamina, time);
     logLine("钻石:%i 体力:%i", diamonds, stamina);
     ++boughtToday;
     initUI();

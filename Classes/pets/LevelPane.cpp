@@ -6,6 +6,7 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/IconParts.h"
+#include "player/PetRecord.h"
 #include "player/Sums.h"
 #include "ui/HeldFinger.h"
 #include "ui/Meter.h"
@@ -297,7 +298,7 @@ void LevelPane::send(int id, int count)
 
 bool LevelPane::answered(Package& reply)
 {
-    const int newLevel = reply.getInt();
+    const int newLevel = readLevel(reply);
     const int newExp = reply.getInt();
     if (!reply.complete())
         return false;

@@ -7,7 +7,6 @@
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 #include "ui/TitledPanel.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "pets/SkillTexts.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
+#include "player/PetRecord.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -128,7 +129,7 @@ void SkillPane::raise(int levels)
 
 bool SkillPane::answered(Package& reply)
 {
-    const int newLevel = reply.getInt();
+    const int newLevel = readLevel(reply);
     const int gold = reply.getInt();
     if (!reply.complete())
         return false;

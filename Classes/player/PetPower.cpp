@@ -89,7 +89,7 @@ int powerOf(const Value& pet, const ValueMap& weights)
     return Value(strength * factor).asInt();
 }
 
-// The server keeps formations "1" and "4" for other players to fight; it must hear of their new strength.
+// The server keeps two formations for other players to fight; it must hear of their new strength.
 void GameUser::updatePetPower(const std::string& petID)
 {
     if (!isUserHasPet(petID))

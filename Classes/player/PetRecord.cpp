@@ -7,13 +7,6 @@
 
 namespace
 {
-// Numbers from the network may be anything. What is counted from such a level stays in range.
-int readLevel(Package& reply)
-{
-    constexpr int MOST = 1'000'000;
-    return std::clamp(reply.getInt(), 0, MOST);
-}
-
 ValueVector readEquipment(Package& reply)
 {
     ValueVector slots;
@@ -37,6 +30,13 @@ ValueVector readSecretSkills(Package& reply)
         levels.push_back(readLevel(reply));
     return levels;
 }
+}
+
+// Numbers from the network may be anything. What is counted from such a level stays in range.
+int readLevel(Package& reply)
+{
+    constexpr int MOST = 1'000'000;
+    return std::clamp(reply.getInt(), 0, MOST);
 }
 
 ValueMap readPet(Package& reply)

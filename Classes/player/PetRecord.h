@@ -4,6 +4,7 @@
 #include "net/Package.h"
 
 ValueMap readPet(Package& reply);
+int readLevel(Package& reply);            // of a pet, or of what it has learnt or wears
 void logPet(int index, const Value& pet); // with all that it has; the index counts the pets of one reply
 
 // A pet that the player may not own: then, or when it is to be shown as new, as the tables have it.

@@ -2,7 +2,6 @@
 #include "engine/system/Sound.h"
 #include "player/GameUser.h"
 #include "player/UDIDHelpertql.h"
-#include "ui/Texts.h"
 
 #include <set>
 

@@ -12,13 +12,18 @@ int applyProgress(const Progress& progress)
 {
     logLine("级别:%i 经验:%i 体力:%i", progress.level, progress.exp, progress.stamina);
     const int before = user->level;
-    user->checkPowerTime(); // what came due until now is in the server's number
     user->level = progress.level;
     user->exp = progress.exp;
-    user->stamina = progress.stamina;
-    user->staminaTime = progress.staminaTime;
-    user->checkPowerTime();
+    applyStamina(progress.stamina, progress.staminaTime);
     return progress.level > before ? before : 0;
+}
+
+void applyStamina(int stamina, uint64_t time)
+{
+    user->checkPowerTime(); // what came due until now is in the server's number
+    user->stamina = stamina;
+    user->staminaTime = time;
+    user->checkPowerTime();
 }
 
 Balance readBalance(Package& reply)

@@ -3,7 +3,7 @@
 #include "items/Payment.h"
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
-#include "ui/Effects.h"
+#include "player/PetRecord.h"
 #include "ui/Meter.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -128,7 +128,7 @@ void IntimacyInfo::give(int item)
 // The buttons come back when the celebration ends.
 bool IntimacyInfo::answered(Package& reply)
 {
-    const int newLevel = reply.getInt();
+    const int newLevel = readLevel(reply);
     const int newPoints = reply.getInt();
     if (!reply.complete())
         return false;

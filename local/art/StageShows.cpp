@@ -20,7 +20,6 @@ Limb landing(const std::string& bone, double at)
             .stretch = {{0, 3, 3}, {at, 3, 3}, {at + 0.15, 0.85, 0.85}, {at + 0.25, 1.08, 1.08}, {at + 0.35, 1, 1}},
             .fade = appearing(at)};
 }
-
 }
 
 // The word falls onto its ribbon between two stars, in front of turning rays; sparks fly. Twice as long before the pets

@@ -98,7 +98,6 @@ void twister(Brush& brush, const Box& box, const Picture& picture)
         brush.oval(ring.inset(wide * 0.06, high * 0.1)).line(colour("snow").fade(0.8), 3);
     }
 }
-
 }
 
 const Kinds& strikerKinds()

@@ -85,16 +85,22 @@ std::vector<int> comboLevelsOf(const Value& other)
     return std::vector<int>(ELEMENTS, other["level"].asInt() / 5);
 }
 
+std::string strangerName(int number)
+{
+    const ValueVector kinds = Samples::world("kinds_of_people").asVector();
+    const ValueVector names = Samples::world("names").asVector();
+    return kinds[(number * 3 + number / names.size()) % kinds.size()].asString() +
+           names[number % names.size()].asString();
+}
+
 Value strangerFor(int number, int level)
 {
     constexpr int LEVELS_PER_PET = 4; // until the team is complete
-    // Neighbours differ in name and pets.
-    const ValueVector names = Samples::world("names").asVector();
     ValueVector samples;
     for (const auto& [id, player] : samplePlayers())
         samples.push_back(player);
     Value stranger = samples[number / 13 % samples.size()];
-    stranger["name"] = names[number / 7 % names.size()];
+    stranger["name"] = strangerName(number);
     stranger["level"] = level;
     ValueVector pets = stranger["pets"].asVector();
     while (pets.size() > 1 + level / LEVELS_PER_PET)

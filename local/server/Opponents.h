@@ -19,5 +19,6 @@ const ValueMap& samplePlayers(); // and their "power"
 // There are more places than sample players. Who is made up for the others is always the same for a number, and written
 // like one of them.
 Value strangerFor(int number, int level);
+std::string strangerName(int number);
 Team monstersFor(const ValueMap& table, int number); // three of it, but no boss
 Team ownTeam(const Player& player, int formation);

@@ -42,15 +42,12 @@ PlayerCard cardOf(const Value& other)
 Value stranger(int number)
 {
     constexpr int PETS = 4;
-    const ValueVector kinds = Samples::world("kinds_of_people").asVector();
-    const ValueVector names = Samples::world("names").asVector();
     ValueVector all, pets;
     for (const auto& [id, row] : Samples::table("VestariData"))
         all.push_back(std::stoi(id));
     for (int i = 0; i < PETS; ++i)
         pets.push_back(all[(number * 5 + i * 2) % all.size()]);
-    return ValueMap{{"name", kinds[(number * 3 + number / names.size()) % kinds.size()].asString() +
-                                 names[number % names.size()].asString()},
+    return ValueMap{{"name", strangerName(number)},
                     {"head", pets[0]},
                     {"level", 12 + number * 7 % 33},
                     {"vip", number % 5},

@@ -3,6 +3,7 @@
 #include "app/Session.h"
 #include "local/server/Player.h"
 #include "login/LoginReply.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 
 // The game reads the player as after a login.
@@ -16,7 +17,7 @@ void measureTeams(Player& player)
         user->initBaseTable();
     readLoginReply(reply);
     user->initPetAttr();
-    player.power = user->getPetTotalPower("1");
-    player.rivals.power = user->getPetTotalPower("4");
+    player.power = user->getPetTotalPower(Formation::MAIN);
+    player.rivals.power = user->getPetTotalPower(Formation::RIVALS);
     user = nullptr;
 }

@@ -2,7 +2,6 @@
 #include "city/HubMenu.h"
 #include "city/Screens.h"
 #include "local/tour/Routes.h"
-#include "local/tour/Sight.h"
 #include "local/tour/Visitor.h"
 
 // The arena and the ring of rivals, from the hub through a battle and back.
@@ -92,7 +91,7 @@ void Routes::rivals()
     tap("擂台守卫者");
     shoot("face to face");
     leave();
-    tap("山茶");
+    tap("早起的可可");
     tap("战斗");
     winBattle();
 

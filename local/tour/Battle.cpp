@@ -7,6 +7,7 @@
 #include "local/tour/Visitor.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
+#include "player/Formation.h"
 
 #include <functional>
 
@@ -194,8 +195,8 @@ void Routes::battle()
 {
     joinGuild(); // for its raid
     user->arenaRank = 2400;
-    for (const char* formation : {"2", "3"})
-        user->setUserEmbattleMapByKey(formation, user->getUserEmbattleMapByKey("1"));
+    for (const char* formation : {Formation::TOWER, Formation::PARK})
+        user->setUserEmbattleMapByKey(formation, user->getUserEmbattleMapByKey(Formation::MAIN));
     for (const auto& [petId, pet] : user->getUserPetsMap())
         user->setTrialPetHp(petId, 1);
     takeLesson();

@@ -2,6 +2,7 @@
 
 #include "battle/BattleScene.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
@@ -44,7 +45,7 @@ inline Scene* create(BattleType type)
     case BATTLE_CAMPAIGN:
         return BattleScene::createSceneWithPve(LEVEL);
     case BATTLE_ARENA:
-        return BattleScene::createSceneWithPvP(ARENA_RANK, mirrorTeam("1"));
+        return BattleScene::createSceneWithPvP(ARENA_RANK, mirrorTeam(Formation::MAIN));
     case BATTLE_CHALLENGE: {
         const ValueMap challenge = row("ChallengeBattle", "101");
         return BattleScene::createSceneWithChallenge(challenge,
@@ -64,7 +65,7 @@ inline Scene* create(BattleType type)
     case BATTLE_WORLD_BOSS:
         return BattleScene::createSceneWithWorldBoss(row("ResourcesBattle", "2001"), 80000, 100000);
     case BATTLE_RIVAL:
-        return BattleScene::createSceneWithRival(1, 1, mirrorTeam("4"));
+        return BattleScene::createSceneWithRival(1, 1, mirrorTeam(Formation::RIVALS));
     case BATTLE_GUILD_RAID: {
         const ValueMap raid = row("GuildBattleData", "1");
         return BattleScene::createSceneWithGHRaid({{"raidID", 1}, {"json", raid}, {"bossHp", raid["monter_hp"]}});
@@ -72,7 +73,7 @@ inline Scene* create(BattleType type)
     case BATTLE_ENDLESS:
         return BattleScene::createSceneWithInfinite(row("InfiniteBattle", "1"));
     case BATTLE_LEAGUE: {
-        ValueMap opponent = mirrorTeam("1");
+        ValueMap opponent = mirrorTeam(Formation::MAIN);
         opponent["playerID"] = LEAGUE_OPPONENT;
         return BattleScene::createSceneWithLeague(opponent);
     }

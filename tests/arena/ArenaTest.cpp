@@ -10,6 +10,7 @@
 #include "local/art/Skeletons.h"
 #include "local/replies/Battles.h"
 #include "login/Tutorial.h"
+#include "player/Formation.h"
 #include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +29,7 @@ protected:
         writeSkeleton(stage.folder(), "yazai", {.parts = {{"figure", 0, 0, 60, 80, 0, 40}}});
         stage.givePictures({});
         stage.givePet(PET, 20);
-        user->setUserEmbattleMapByKey("1", {{PET, 2}});
+        user->setUserEmbattleMapByKey(Formation::MAIN, {{PET, 2}});
         user->diamond = 100;
         GlobalSchedule::start();
     }

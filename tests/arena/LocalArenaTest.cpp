@@ -2,6 +2,7 @@
 #include "arena/ArenaState.h"
 #include "arena/RivalRing.h"
 #include "battle/BattleToken.h"
+#include "player/Formation.h"
 
 namespace
 {
@@ -98,8 +99,8 @@ TEST_F(LocalArena, TheRingRemembersWhoHasWon)
     EXPECT_EQ(refusalOf([] { message->sendRivalReward(); }), "");
     EXPECT_EQ(ring().rewardOf(1), ClaimState::CLAIMED);
 
-    user->setUserEmbattleMapByKey("4", {{"1000001", 1}});
-    EXPECT_NE(refusalOf([] { message->sendFormation("4"); }), "") << "that pet may not fight there";
+    user->setUserEmbattleMapByKey(Formation::RIVALS, {{"1000001", 1}});
+    EXPECT_NE(refusalOf([] { message->sendFormation(Formation::RIVALS); }), "") << "that pet may not fight there";
 }
 
 TEST_F(LocalArena, ADotTellsOfARewardUntilItIsTaken)

@@ -6,6 +6,7 @@
 #include "battle/BattleScene.h"
 #include "local/replies/Arena.h"
 #include "local/replies/Battles.h"
+#include "player/Formation.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +29,7 @@ protected:
     {
         for (const std::string& pet : {SPROUT, WHALE, BEAR})
             stage.givePet(pet, 20);
-        user->setUserEmbattleMapByKey("4", {{SPROUT, 2}, {WHALE, 5}});
+        user->setUserEmbattleMapByKey(Formation::RIVALS, {{SPROUT, 2}, {WHALE, 5}});
         user->serverID = 1;
         user->gold = 4000;
     }
@@ -45,7 +46,7 @@ protected:
         ASSERT_TRUE(ring);
         stage.show(ring);
     }
-    ValueMap team() const { return user->getUserEmbattleMapByKey("4"); }
+    ValueMap team() const { return user->getUserEmbattleMapByKey(Formation::RIVALS); }
 
     const RingLevel LEVEL{.rivals = {{.power = 15000, .name = "Ann", .team = {{.id = 1000002}}},
                                      {.name = "Player", .team = {{.id = 1000002}}},
@@ -82,7 +83,7 @@ TEST_F(Ring, SomeChallengesAreRefusedBeforeTheyBegin)
     EXPECT_TRUE(stage.shows("这是你自己"));
     stage.tapTag(CHALLENGE);
     EXPECT_TRUE(stage.shows("请先通过全部十二座擂台"));
-    user->setUserEmbattleMapByKey("4", {});
+    user->setUserEmbattleMapByKey(Formation::RIVALS, {});
     stage.tap("Ann");
     EXPECT_TRUE(stage.shows("还没有精灵上阵"));
     EXPECT_FALSE(stage.find<RivalReadyLayer>());

@@ -4,6 +4,7 @@
 #include "city/Opened.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Bag.h"
+#include "player/Formation.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -161,7 +162,7 @@ TEST_F(BagScreen, LeadsToWhereAnItemIsUsed)
 {
     user->level = 40;
     stage.givePet("1000001");
-    user->setUserEmbattleMapByKey("1", {{"1000001", 1}});
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000001", 1}});
     for (const int item : {SWEET, 1121001, 1123001, ORE, KEY, STAR_FRAGMENT, 1124001, 1116002, 1116004, 1116005})
     {
         SCOPED_TRACE(item);

@@ -4,6 +4,7 @@
 #include "local/art/Skeletons.h"
 #include "local/replies/Draws.h"
 #include "local/replies/Shops.h"
+#include "player/Feature.h"
 #include "player/GlobalSchedule.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
@@ -50,7 +51,7 @@ TEST_F(Shops, AClosedOneGivesWayToTheFirstThatIsOpen)
     EXPECT_EQ(stage.sent(), "175: 01");
     stage.reply(shopGoods(0, {}));
     stage.tap("升星宝箱");
-    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("15")));
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit(Feature::STAR_UP_CHEST)));
     stage.tap("商店");
     EXPECT_EQ(stage.sent(), "") << "it is selected already";
     stage.tap("竞技商店");

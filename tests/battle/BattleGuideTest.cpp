@@ -5,6 +5,7 @@
 #include "battle/ComboSkillLayer.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
+#include "player/Formation.h"
 
 #include <gtest/gtest.h>
 
@@ -22,7 +23,7 @@ protected:
             stage.givePet(pet);
             formation[pet] = position;
         }
-        user->setUserEmbattleMapByKey("1", formation);
+        user->setUserEmbattleMapByKey(Formation::MAIN, formation);
     }
 
     BattleScene* begin(int step, const char* level)

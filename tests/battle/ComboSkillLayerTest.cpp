@@ -5,6 +5,7 @@
 #include "battle/HitNumbers.h"
 #include "battle/SkillSign.h"
 #include "battle/SkillSpine.h"
+#include "player/Formation.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -25,7 +26,7 @@ protected:
         ValueMap pets = user->getUserPetsMap();
         pets["1000002"]["petPveSkillCDRatio"] = ALWAYS;
         user->setUserPetsMap(pets);
-        user->setUserEmbattleMapByKey("1", {{"1000002", 1}});
+        user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000002", 1}});
         Director::replaceScene(BattleScene::createSceneWithPve("1900101"));
         for (int frame = 0; frame < 600 && !isOpen(); ++frame)
             stage.tick();

@@ -4,6 +4,7 @@
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 
 // The game and the server each count what a battle costs and brings.
 namespace
@@ -40,7 +41,7 @@ protected:
         LocalGame::SetUp();
         logIn();
         ask([] { message->sendGHJoin(GUILD); });
-        user->setUserEmbattleMapByKey("2", user->getUserEmbattleMapByKey("1"));
+        user->setUserEmbattleMapByKey(Formation::TOWER, user->getUserEmbattleMapByKey(Formation::MAIN));
     }
 
     void begin(const Kind& kind)

@@ -9,6 +9,7 @@
 #include "local/replies/Campaign.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 #include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
@@ -207,11 +208,15 @@ TEST_F(Campaign, ASweepIsAskedForOnlyWhereItCanBe)
         Outcome once, several;
         const char* lockedFeature = "";
     } cases[] = {
-        {CANYON, 3, 6, 99, ASKED, ASKED},      {CANYON, 2, 0, 0, STARS, STARS},
-        {CANYON, 3, 5, 0, STAMINA, STAMINA},   {NIGHT, 3, 100, 2, ASKED, ASKED},
-        {NIGHT, 2, 0, 3, STARS, STARS},        {NIGHT, 3, 0, 3, STAMINA, BATTLES},
-        {NIGHT, 3, 100, 3, BATTLES, BATTLES},  {CANYON, 3, 6, 0, LOCKED, ASKED, "10"},
-        {CANYON, 3, 6, 0, ASKED, LOCKED, "9"},
+        {CANYON, 3, 6, 99, ASKED, ASKED},
+        {CANYON, 2, 0, 0, STARS, STARS},
+        {CANYON, 3, 5, 0, STAMINA, STAMINA},
+        {NIGHT, 3, 100, 2, ASKED, ASKED},
+        {NIGHT, 2, 0, 3, STARS, STARS},
+        {NIGHT, 3, 0, 3, STAMINA, BATTLES},
+        {NIGHT, 3, 100, 3, BATTLES, BATTLES},
+        {CANYON, 3, 6, 0, LOCKED, ASKED, Feature::SWEEPS},
+        {CANYON, 3, 6, 0, ASKED, LOCKED, Feature::SEVERAL_SWEEPS},
     };
     const ValueMap features = user->baseSystemOpenMap;
     for (const auto& c : cases)
@@ -274,7 +279,7 @@ TEST_F(Campaign, ANewLevelOpensChaptersAndBringsMoreExperience)
             int(user->getBaseLevelMap()[std::to_string(WOLF)]["strength"].asFloat() * perPoint.asFloat()));
     };
     user->level = needed - 1;
-    user->baseSystemOpenMap["10"]["lv"] = 1; // sweeps
+    user->baseSystemOpenMap[Feature::SWEEPS]["lv"] = 1;
     records.erase(CANYON);
     open(RaidMap::createWithLevel(WOLF));
     EXPECT_FALSE(stage.shows("0/15"));

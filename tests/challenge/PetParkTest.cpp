@@ -4,6 +4,7 @@
 #include "local/replies/Battles.h"
 #include "local/replies/Modes.h"
 #include "net/JSONTools.h"
+#include "player/Formation.h"
 #include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
@@ -22,7 +23,7 @@ protected:
     {
         user->level = 35; // counts as it is
         stage.givePet(WHALE);
-        user->setUserEmbattleMapByKey("1", {{WHALE, 2}});
+        user->setUserEmbattleMapByKey(Formation::MAIN, {{WHALE, 2}});
     }
 
     void open(int visits)

@@ -3,6 +3,7 @@
 #include "Stage.h"
 #include "challenge/TrialLayer.h"
 #include "local/replies/Challenges.h"
+#include "player/Formation.h"
 #include "player/GlobalSchedule.h"
 
 #include <gtest/gtest.h>
@@ -20,7 +21,7 @@ protected:
         GlobalSchedule::start();
         stage.givePet(LION, 10);
         stage.givePet(BEAR, 10);
-        user->setUserEmbattleMapByKey("2", {{LION, 1}, {BEAR, 2}});
+        user->setUserEmbattleMapByKey(Formation::TOWER, {{LION, 1}, {BEAR, 2}});
     }
 
     void open(const TowerState& state)

@@ -91,8 +91,11 @@ TEST_F(TowerSweep, WithoutBoxesAndBuffsEndsWithItsGains)
 
 TEST_F(TowerSweep, ThatHasBroughtNothingJustEnds)
 {
-    sweep(towerSwept(0, 9, {}, {}));
-    EXPECT_TRUE(isOver());
+    for (const int floor : {0, -1})
+    {
+        sweep(towerSwept(floor, 9, {}, {}));
+        EXPECT_TRUE(isOver()) << floor;
+    }
 }
 
 TEST_F(TowerSweep, OffersThatWereLeftOpenComeAgain)

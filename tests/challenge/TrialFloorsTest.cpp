@@ -4,6 +4,7 @@
 #include "formation/FieldListLayer.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Battles.h"
+#include "player/Formation.h"
 #include "ui/Texts.h"
 
 namespace
@@ -121,7 +122,7 @@ TEST_F(TowerFloors, FightsAreForThoseWhoStillStand)
 
 TEST_F(TowerFloors, AFightIsLeftBeforeItCountsForAnotherDay)
 {
-    user->setUserEmbattleMapByKey("2", {});
+    user->setUserEmbattleMapByKey(Formation::TOWER, {});
     enter({.floor = 2}, towerFight(3, 0, robots));
     GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 3'600'000);
     stage.wait(2);
@@ -132,11 +133,11 @@ TEST_F(TowerFloors, AFightIsLeftBeforeItCountsForAnotherDay)
 
 TEST_F(TowerFloors, AnOpponentOnceChosenStays)
 {
-    user->setUserEmbattleMapByKey("2", {});
+    user->setUserEmbattleMapByKey(Formation::TOWER, {});
     enter({.floor = 1}, towerFight(3, 2, robots));
     tapCard(SECOND);
     EXPECT_TRUE(stage.shows(lang("xtts053")));
-    user->setUserEmbattleMapByKey("2", {{LION, 1}});
+    user->setUserEmbattleMapByKey(Formation::TOWER, {{LION, 1}});
     tapCard(FIRST);
     EXPECT_EQ(stage.sent(), "");
     tapCard(SECOND);
@@ -145,7 +146,7 @@ TEST_F(TowerFloors, AnOpponentOnceChosenStays)
 
 TEST_F(TowerFloors, ShowTheTeamAsItIsNow)
 {
-    user->setUserEmbattleMapByKey("2", {{LION, 1}});
+    user->setUserEmbattleMapByKey(Formation::TOWER, {{LION, 1}});
     open({.floor = 1});
     enter(1);
     stage.reply(towerDone(EMBATTLE));
@@ -156,7 +157,7 @@ TEST_F(TowerFloors, ShowTheTeamAsItIsNow)
     stage.forgetSent();
     stage.tap("上阵");
     stage.reply(towerDone(EMBATTLE));
-    EXPECT_EQ(user->getInEmbattlePetID("2", 1), BEAR);
+    EXPECT_EQ(user->getInEmbattlePetID(Formation::TOWER, 1), BEAR);
     EXPECT_TRUE(Sight::find([](const Node& node) { return node.name() == BEAR && node.tag() == 1; }));
 }
 
@@ -165,7 +166,7 @@ TEST_F(TowerFloors, LessThanExpectedIsShownAsItIs)
     for (const auto& [floor, reply] :
          {std::pair{1, towerFight(3, 0, {{1, "Bo"}})}, {BUFF_FLOOR, towerBuffs({})}, {BOX_FLOOR, towerTreasure({})}})
     {
-        user->setUserEmbattleMapByKey("2", {});
+        user->setUserEmbattleMapByKey(Formation::TOWER, {});
         enter({.floor = floor}, reply);
         EXPECT_TRUE(stage.find<TrialPopup>()->buttonsEnabled) << floor;
     }

@@ -4,6 +4,7 @@
 #include "city/FirstBlood.h"
 #include "city/MainCity.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -94,8 +95,9 @@ TEST_F(HubButtons, SaysWhyAFeatureIsClosed)
     user->level = 5;
     enter();
     stage.forgetSent();
-    for (const auto& [button, feature] :
-         {std::pair{HubButton::SHOP, "2"}, {HubButton::TALENTS, "8"}, {HubButton::GUILD, "24"}})
+    for (const auto& [button, feature] : {std::pair{HubButton::SHOP, Feature::SHOP},
+                                          {HubButton::TALENTS, Feature::TALENTS},
+                                          {HubButton::GUILD, Feature::GUILD}})
     {
         tap(button);
         EXPECT_TRUE(stage.shows(user->getOpenLvLimit(feature)));

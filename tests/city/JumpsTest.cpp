@@ -3,6 +3,8 @@
 #include "city/MainCity.h"
 #include "city/Mission.h"
 #include "items/DialogBuyRes.h"
+#include "player/Feature.h"
+#include "player/Formation.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -39,7 +41,7 @@ protected:
 TEST_F(Jumps, LeadToWhereATaskIsDone)
 {
     stage.givePet("1000001");
-    user->setUserEmbattleMapByKey("1", {{"1000001", 1}});
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000001", 1}});
     user->raidLevelID = 1'900'105;
     for (const int code : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 18, 19, 20, 21, 22, 23, 24})
     {
@@ -65,7 +67,7 @@ TEST_F(Jumps, SayWhatIsStillClosed)
 {
     user->level = 1;
     user->setUserLevelMap({});
-    for (const auto& [code, reason] : {std::pair{2, lang("xtts104")}, {3, user->getOpenLvLimit("18")}})
+    for (const auto& [code, reason] : {std::pair{2, lang("xtts104")}, {3, user->getOpenLvLimit(Feature::PET_LEVELS)}})
     {
         EXPECT_FALSE(Mission::jumpFunc(layer, code));
         EXPECT_TRUE(stage.shows(reason));
@@ -75,10 +77,10 @@ TEST_F(Jumps, SayWhatIsStillClosed)
 
 TEST_F(Jumps, TheFormationOpensOnAPetThatStandsInIt)
 {
-    user->setUserEmbattleMapByKey("1", {{"1000001", Value()}});
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000001", Value()}});
     EXPECT_FALSE(Mission::jumpFunc(layer, 13));
     EXPECT_FALSE(isHidden()) << "an empty screen without a way back";
-    user->setUserEmbattleMapByKey("1", {{"1000001", Value()}, {"1000002", 3}});
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000001", Value()}, {"1000002", 3}});
     EXPECT_TRUE(Mission::jumpFunc(layer, 13));
     closeOpened();
 }

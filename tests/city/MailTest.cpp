@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Mail.h"
+#include "player/Report.h"
 
 #include <gtest/gtest.h>
 
@@ -160,7 +161,7 @@ TEST_F(MailBox, StaysWhereThePlayerHasScrolledTo)
 
 TEST_F(MailBox, TheHubIsFreeAgainWhenItCloses)
 {
-    user->setSyncRedTipsMap(1, true);
+    user->setSyncRedTipsMap(Report::MAIL, true);
     open({});
     EXPECT_TRUE(stage.shows("邮箱空空如也"));
     EXPECT_FALSE(host->buttonsEnabled);

@@ -8,12 +8,16 @@
 #include "city/SignLayer.h"
 #include "draws/Explore.h"
 #include "engine/scene/Stagehand.h"
+#include "equipment/PetEquip.h"
 #include "local/replies/City.h"
 #include "local/replies/Guild.h"
 #include "login/BlockLayer.h"
 #include "login/NewUser.h"
 #include "login/Tutorial.h"
+#include "pets/PetLvup.h"
+#include "player/Formation.h"
 #include "player/GlobalSchedule.h"
+#include "player/Report.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -38,7 +42,7 @@ protected:
     {
         for (const auto& [petID, position] : formation)
             stage.givePet(petID, 7);
-        user->setUserEmbattleMapByKey("1", formation);
+        user->setUserEmbattleMapByKey(Formation::MAIN, formation);
     }
 
     Stage stage;
@@ -78,7 +82,7 @@ TEST_F(City, ANewHubTakesOverFromTheOldOne)
     EXPECT_FALSE(old);
     EXPECT_EQ(MainCity::getInstance(), city);
 
-    user->setSyncRedTipsMap(1, true);
+    user->setSyncRedTipsMap(Report::MAIL, true);
     EXPECT_TRUE(city->child(HubMenu::TAG)->child(HubButton::MAIL)->children().back()->visible())
         << "the end of the old hub took the new one's red dots";
 
@@ -89,7 +93,11 @@ TEST_F(City, ANewHubTakesOverFromTheOldOne)
 TEST_F(City, OpensWhereThePlayerComesFrom)
 {
     place({{"1000001", 2}});
-    for (const int code : {10, 13, 44, 45, 25, 33, 34, 41, 43, 10005, 10006, 11})
+    using enum ChallengeButton::Tag;
+    constexpr int CODES[] = {HubButton::CAMPAIGN, HubButton::DRAWS, ARENA,    RIVALS,     LEAGUE,
+                             ACTIVITIES,          TRIAL_TOWER,      PET_PARK, WORLD_BOSS, ENDLESS_BATTLE,
+                             PetEquip::TAG,       PetLvup::TAG};
+    for (const int code : CODES)
         for (const bool newestLevel : {true, false})
         {
             SCOPED_TRACE(code);

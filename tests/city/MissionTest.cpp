@@ -5,6 +5,7 @@
 #include "items/ItemGetEffect.h"
 #include "local/replies/Tasks.h"
 #include "login/Tutorial.h"
+#include "player/Feature.h"
 
 #include <gtest/gtest.h>
 
@@ -124,7 +125,7 @@ TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
     EXPECT_EQ(listed(), (std::vector{SECOND_LEVEL, FIRST_LEVEL}));
     EXPECT_TRUE(stage.shows(user->getLevelFullName(1900101))) << "which level is to be cleared";
     stage.tap("日常任务");
-    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("14")));
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit(Feature::DAILY_TASKS)));
     EXPECT_EQ(listed().size(), 2);
 
     user->level = 20;

@@ -1,6 +1,7 @@
 #include "city/SignLayer.h"
 #include "Stage.h"
 #include "local/replies/SignIn.h"
+#include "player/Report.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -118,7 +119,7 @@ TEST_F(MonthlySignIn, AReplyThatIsCutShortChangesNothing)
 
 TEST_F(MonthlySignIn, ClosingItFreesTheHub)
 {
-    user->setSyncRedTipsMap(8, true);
+    user->setSyncRedTipsMap(Report::SIGN_IN, true);
     stage.reply(signMonth(month()));
     stage.tapTag(CLOSE);
     EXPECT_TRUE(hub->buttonsEnabled);

@@ -4,6 +4,7 @@
 #include "city/MainCity.h"
 #include "city/TalkRow.h"
 #include "local/replies/Chat.h"
+#include "player/Feature.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -295,13 +296,13 @@ TEST_F(Talk, ChannelsOpenWithTheirLevel)
 {
     user->level = 1;
     open();
-    stage.tap(user->getOpenLvLimit("17"));
+    stage.tap(user->getOpenLvLimit(Feature::WORLD_CHAT));
     Director::typed("hello");
     stage.tap("发送");
     EXPECT_EQ(stage.sent(CHAT_SEND), "");
     stage.tap("公会");
     EXPECT_TRUE(stage.shows(lang("xtts224")));
     stage.tap("喇叭");
-    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("33")));
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit(Feature::LOUDSPEAKER)));
     EXPECT_FALSE(hornDialogIsOpen());
 }

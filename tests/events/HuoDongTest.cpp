@@ -5,6 +5,7 @@
 #include "items/ItemGetEffect.h"
 #include "local/replies/Activities.h"
 #include "player/GlobalSchedule.h"
+#include "player/Report.h"
 #include "player/UDIDHelpertql.h"
 #include "ui/CountDown.h"
 
@@ -93,7 +94,7 @@ TEST_F(ActivityScreen, NamesTheHoursOfTheNextStaminaGift)
 
 TEST_F(ActivityScreen, GivesStaminaOnce)
 {
-    user->setSyncRedTipsMap(15, true);
+    user->setSyncRedTipsMap(Report::STAMINA_GIFT, true);
     open({.stamina = ClaimState::CLAIMABLE});
     EXPECT_TRUE(hasDot(STAMINA));
     stage.tapTag(CLAIM_STAMINA);
@@ -111,7 +112,7 @@ TEST_F(ActivityScreen, GivesStaminaOnce)
 TEST_F(ActivityScreen, AMonthCardPaysOnceADay)
 {
     user->diamond = 50;
-    user->setSyncRedTipsMap(17, true);
+    user->setSyncRedTipsMap(Report::MONTH_CARDS, true);
     open({.cards = {{25, {3, true}}, {88, {1, true}}}});
     stage.tapTag(CARDS);
     stage.tapTag(CARD_88);

@@ -3,6 +3,7 @@
 #include "city/Screens.h"
 #include "local/art/Skeletons.h"
 #include "local/replies/Reply.h"
+#include "player/Formation.h"
 
 #include <gtest/gtest.h>
 
@@ -25,8 +26,8 @@ protected:
         }
         for (const std::string& pet : {SPROUT, WHALE})
             stage.givePet(pet);
-        user->setUserEmbattleMapByKey("2", {{SPROUT, 1}, {WHALE, 5}});
-        Screens::arrange(below, "2", {below, [this] { ++saved; }});
+        user->setUserEmbattleMapByKey(Formation::TOWER, {{SPROUT, 1}, {WHALE, 5}});
+        Screens::arrange(below, Formation::TOWER, {below, [this] { ++saved; }});
         stage.tick();
         editor = stage.find<EmbattleLayer>();
     }
@@ -41,7 +42,7 @@ protected:
         const Node* node = stage.find(PAD + place);
         return node->toWorld(node->size().center());
     }
-    ValueMap team() const { return user->getUserEmbattleMapByKey("2"); }
+    ValueMap team() const { return user->getUserEmbattleMapByKey(Formation::TOWER); }
 
     Stage stage;
     BaseLayer* below = stage.show(make<BaseLayer>());
@@ -82,7 +83,7 @@ TEST_F(Embattle, TheServerHearsOfChangesWhenThePlayerLeaves)
     EXPECT_EQ(saved, 1);
     EXPECT_FALSE(stage.find<EmbattleLayer>());
 
-    Screens::arrange(below, "2", {});
+    Screens::arrange(below, Formation::TOWER, {});
     stage.find<EmbattleLayer>()->close();
     EXPECT_EQ(stage.sent(), "") << "without a change";
     EXPECT_FALSE(stage.find<EmbattleLayer>());

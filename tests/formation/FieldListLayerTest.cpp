@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "city/Screens.h"
 #include "local/replies/Reply.h"
+#include "player/Formation.h"
 
 #include <gtest/gtest.h>
 
@@ -45,11 +46,11 @@ protected:
 
 TEST_F(Picker, TheChosenPetTakesThePlaceOfAnother)
 {
-    open("2", 2);
+    open(Formation::TOWER, 2);
     user->setTrialPetHp(BEAR, 1);
     below->removeChildren();
     below->setCurrVisit(true);
-    open("2", 2);
+    open(Formation::TOWER, 2);
     EXPECT_FALSE(button(WHALE)) << "it stands there already";
     EXPECT_FALSE(button(LION)) << "it has fallen";
     EXPECT_LT(stage.find(StrToInt(BEAR))->x(), stage.find(StrToInt(LION))->x());
@@ -59,7 +60,7 @@ TEST_F(Picker, TheChosenPetTakesThePlaceOfAnother)
     EXPECT_EQ(placed, "");
     stage.reply(acceptedReply(EMBATTLE));
     EXPECT_EQ(placed, BEAR);
-    EXPECT_EQ(user->getUserEmbattleMapByKey("2"), (ValueMap{{SPROUT, 1}, {BEAR, 2}}));
+    EXPECT_EQ(user->getUserEmbattleMapByKey(Formation::TOWER), (ValueMap{{SPROUT, 1}, {BEAR, 2}}));
     EXPECT_FALSE(stage.find<FieldListLayer>());
     EXPECT_TRUE(below->buttonsEnabled);
 }
@@ -67,29 +68,29 @@ TEST_F(Picker, TheChosenPetTakesThePlaceOfAnother)
 TEST_F(Picker, WithoutTheServersConsentNothingChanges)
 {
     const std::function<void()> failures[] = {[&] { stage.refuse("xtts001"); }, [&] { stage.replyEmpty(); }};
-    open("1", 3);
+    open(Formation::MAIN, 3);
     for (const auto& fail : failures)
     {
         stage.tap(button(BEAR));
-        EXPECT_EQ(user->checkPetInEmBattle("1", BEAR), 3);
+        EXPECT_EQ(user->checkPetInEmBattle(Formation::MAIN, BEAR), 3);
         fail();
-        EXPECT_EQ(user->getUserEmbattleMapByKey("1"), TEAM);
+        EXPECT_EQ(user->getUserEmbattleMapByKey(Formation::MAIN), TEAM);
         EXPECT_EQ(placed, "");
     }
 }
 
 TEST_F(Picker, TheParksFormationIsSentLater)
 {
-    open("3", 1);
+    open(Formation::PARK, 1);
     stage.tap(button(LION));
     EXPECT_EQ(stage.sent(), "");
-    EXPECT_EQ(user->getUserEmbattleMapByKey("3"), (ValueMap{{WHALE, 2}, {LION, 1}}));
+    EXPECT_EQ(user->getUserEmbattleMapByKey(Formation::PARK), (ValueMap{{WHALE, 2}, {LION, 1}}));
     EXPECT_FALSE(stage.find<FieldListLayer>());
 }
 
 TEST_F(Picker, TheGuidePlacesItsPetIfThePlayerHasIt)
 {
-    open("3", 6)->press(GUIDED_CHOICE);
+    open(Formation::PARK, 6)->press(GUIDED_CHOICE);
     EXPECT_EQ(placed, "");
     stage.givePet(DRAGON);
     stage.find<FieldListLayer>()->press(GUIDED_CHOICE);
@@ -99,6 +100,6 @@ TEST_F(Picker, TheGuidePlacesItsPetIfThePlayerHasIt)
 TEST_F(Picker, DoesNotOpenWhenAllPetsStandThere)
 {
     user->setUserPetsMap({{SPROUT, ValueMap{}}, {WHALE, ValueMap{}}});
-    EXPECT_FALSE(open("1", 3));
+    EXPECT_FALSE(open(Formation::MAIN, 3));
     EXPECT_TRUE(stage.shows("还没有可以上阵的精灵"));
 }

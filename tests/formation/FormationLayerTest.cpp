@@ -5,6 +5,8 @@
 #include "formation/FieldListLayer.h"
 #include "formation/FormationBar.h"
 #include "local/replies/Reply.h"
+#include "player/Feature.h"
+#include "player/Formation.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +21,7 @@ protected:
     {
         for (const std::string& pet : {SPROUT, WHALE, BEAR, LION})
             stage.givePet(pet);
-        user->setUserEmbattleMapByKey("1", {{SPROUT, 1}, {WHALE, 4}});
+        user->setUserEmbattleMapByKey(Formation::MAIN, {{SPROUT, 1}, {WHALE, 4}});
         below->openScreen(FormationLayer::create(SPROUT));
         stage.tick();
     }
@@ -55,7 +57,8 @@ TEST_F(Overview, ShowsThePetThatIsTappedOrPlaced)
 
 TEST_F(Overview, SlotsOpenWithThePlayersLevel)
 {
-    const int first = user->baseSystemOpenMap["6"]["lv"].asInt(), last = user->baseSystemOpenMap["22"]["lv"].asInt();
+    const int first = user->baseSystemOpenMap[Feature::EQUIP_QUALITY]["lv"].asInt(),
+              last = user->baseSystemOpenMap[Feature::TREASURES]["lv"].asInt();
     const struct
     {
         int level;
@@ -89,8 +92,8 @@ TEST_F(LocalFormations, AreThereAtTheNextLogin)
         user->setUserEmbattleMapByKey(formation, {{WHALE, 6}, {BEAR, 1}});
         EXPECT_EQ(refusalOf([=] { message->sendFormation(formation); }), "");
     }
-    user->setUserEmbattleMapByKey("1", {{"1000011", 1}});
-    EXPECT_NE(refusalOf([] { message->sendFormation("1"); }), "") << "somebody else's pet";
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000011", 1}});
+    EXPECT_NE(refusalOf([] { message->sendFormation(Formation::MAIN); }), "") << "somebody else's pet";
     logIn();
     for (const char* formation : {"1", "2", "4"})
         EXPECT_EQ(user->getUserEmbattleMapByKey(formation), (ValueMap{{WHALE, 6}, {BEAR, 1}})) << formation;

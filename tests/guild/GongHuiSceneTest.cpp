@@ -3,7 +3,6 @@
 #include "guild/GuildNotice.h"
 #include "local/replies/Guild.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

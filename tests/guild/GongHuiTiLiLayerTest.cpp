@@ -2,7 +2,6 @@
 #include "Stage.h"
 #include "local/replies/Guild.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -4,6 +4,7 @@
 #include "login/Tutorial.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
+#include "player/Formation.h"
 
 #include <gtest/gtest.h>
 
@@ -80,7 +81,7 @@ TEST(LoginReply, SkipsWhatHasNoPlace)
         EXPECT_EQ(equips[i]["petEquipStreng"].asInt(), i == 2 ? 8 : 0);
     }
     EXPECT_EQ(user->embattleMap.size(), 2);
-    EXPECT_EQ(user->getUserEmbattleMapByKey("1")["1000001"].asInt(), 5);
+    EXPECT_EQ(user->getUserEmbattleMapByKey(Formation::MAIN)["1000001"].asInt(), 5);
     EXPECT_EQ(user->getUserEmbattleMapByKey("")["1000002"].asInt(), 1);
     const ValueVector combos = user->getUserComboTalentVec();
     EXPECT_EQ(combos.size(), 8);

@@ -7,6 +7,7 @@
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
 #include "net/Message.h"
+#include "player/Report.h"
 
 #include <gtest/gtest.h>
 
@@ -230,7 +231,7 @@ TEST(HttpConn, AScreenIsNeverLeftLocked)
 TEST(HttpConn, ASyncReplySetsTheClockAndAllRedTips)
 {
     Stage stage;
-    user->setSyncRedTipsMap(1, true);
+    user->setSyncRedTipsMap(Report::MAIL, true);
     message->sendSyncData();
     stage.reply(syncReply(5'000, {17, 99}));
     EXPECT_EQ(user->getLocalTime(), 5'000);

@@ -7,6 +7,8 @@
 #include "pets/PetDetailLayer.h"
 #include "pets/PetListCard.h"
 #include "pets/PetLvup.h"
+#include "player/Feature.h"
+#include "player/Formation.h"
 #include "ui/RedTips.h"
 #include "ui/Texts.h"
 
@@ -81,7 +83,7 @@ TEST_F(Roster, LeadsToAllThatCanBeDoneWithAPet)
 
     user->level = 1;
     stage.tap(part(BEAR, PetListCard::EQUIP));
-    EXPECT_TRUE(stage.shows(user->getOpenLvLimit("6")));
+    EXPECT_TRUE(stage.shows(user->getOpenLvLimit(Feature::EQUIP_QUALITY)));
     EXPECT_TRUE(list->buttonsEnabled);
 }
 
@@ -106,7 +108,7 @@ TEST_F(Roster, EachPetHasRedDotsOfItsOwn)
 
 TEST_F(Roster, AGuidePointsAtAnyPetThatFights)
 {
-    user->setUserEmbattleMapByKey("1", {{std::to_string(CAT), 2}});
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{std::to_string(CAT), 2}});
     stage.giveItem(RABBIT_FRAGMENT, 12);
     user->baseTutorialMap = {{"200103", ValueMap{{"ID", 200103},
                                                  {"type", GuideStep::JUMP},

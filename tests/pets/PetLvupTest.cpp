@@ -12,6 +12,8 @@
 
 #include <gtest/gtest.h>
 
+#include <climits>
+
 namespace
 {
 const std::string CAT = "1000008", BEAR = "1000004";
@@ -121,6 +123,18 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     EXPECT_TRUE(stage.showsWhole("17级"));
     EXPECT_EQ(cat()["petExp"].asInt(), 5);
     EXPECT_GT(cat()["petPower"].asInt(), power);
+    EXPECT_EQ(user->getItemNumberInBag(SWEET), 0);
+}
+
+TEST_F(Growth, TheLevelThatItBringsMayBeAnything)
+{
+    stage.giveItem(SWEET, 2);
+    open(PET_LEVEL);
+    for (const int level : {INT_MIN, INT_MAX})
+    {
+        stage.tapTag(SWEET);
+        stage.reply(petFed(level, 0));
+    }
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 0);
 }
 

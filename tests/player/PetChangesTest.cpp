@@ -1,6 +1,7 @@
 #include "Stage.h"
 #include "city/Screens.h"
 #include "local/replies/Pets.h"
+#include "player/Formation.h"
 #include "player/LayerRedTips.h"
 #include "player/PetRecord.h"
 
@@ -87,7 +88,7 @@ TEST(PetChanges, AChangedPetIsSeenEverywhere)
     stage.givePet(PET, 5);
     stage.givePet(FRIEND, 6);
     stage.giveItem(STAR_FRAGMENT, 10'000);
-    user->setUserEmbattleMapByKey("1", {{PET, 2}});
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{PET, 2}});
     user->orderPetVec();
     redTips.mark(head, {.key = "KEY_RED_PET_STAR", .owner = PET});
     const Ref<Node> dot = head->children().front();

@@ -1,6 +1,7 @@
 #include "SceneStage.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
+#include "player/Report.h"
 #include "player/UDIDHelpertql.h"
 
 #include <gtest/gtest.h>
@@ -252,11 +253,11 @@ TEST(LayerRedTips, AreGivenUpWithTheirScreenOnly)
     const RedTips* mail = current.create("KEY_RED_MAIL");
 
     old.reset();
-    user->setSyncRedTipsMap(1, true);
+    user->setSyncRedTipsMap(Report::MAIL, true);
     EXPECT_TRUE(mail->visible()) << "the older screen took the newer one's dots along";
 
     current.clear();
-    user->setSyncRedTipsMap(1, false);
+    user->setSyncRedTipsMap(Report::MAIL, false);
     EXPECT_TRUE(mail->visible());
     current.create("KEY_RED_MAIL");
     user = nullptr; // the player leaves before the screen

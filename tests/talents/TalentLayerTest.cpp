@@ -5,7 +5,6 @@
 #include "player/GrowthRules.h"
 #include "talents/RaiseDialog.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 
