@@ -1,7 +1,7 @@
+#include "player/GameTables.h"
+
 #include "engine/base/Log.h"
 #include "net/JSONTools.h"
-#include "player/GameUser.h"
-#include "ui/RedTipsPool.h"
 
 #include <iterator>
 
@@ -10,48 +10,48 @@ namespace
 struct Table
 {
     const char* name;
-    ValueMap GameUser::*rows;
+    ValueMap GameTables::*rows;
 };
 // In the order in which they are read.
 constexpr Table TABLES[] = {
-    {"TrainerImage", &GameUser::baseTrainerImageMap},
-    {"TrainerExp", &GameUser::baseTrainerExpMap},
-    {"VestariSkill", &GameUser::basePetSkillMap},
-    {"GroupSkillFormula", &GameUser::baseComboParaMap},
-    {"VestariEvolution", &GameUser::basePetEvolutionMap},
-    {"VestariStar", &GameUser::basePetStarMap},
-    {"VestariData", &GameUser::basePetDataMap},
-    {"VestariLottery", &GameUser::basePetLotteryMap},
-    {"VestariExp", &GameUser::basePetExpMap},
-    {"SubSkill", &GameUser::baseSubSkillMap},
-    {"Item", &GameUser::baseItemMap},
-    {"EquipData", &GameUser::baseEquipMap},
-    {"EquipRefine", &GameUser::baseEquipQualityMap},
-    {"EquipAwake", &GameUser::baseEquipStarMap},
-    {"EquipStrengthen", &GameUser::baseEquipStrMap},
-    {"Monster", &GameUser::baseMonsterMap},
-    {"Battle", &GameUser::baseLevelMap},
-    {"Campaign", &GameUser::baseRaidMap},
-    {"VIP", &GameUser::baseVipMap},
-    {"Language", &GameUser::baseLanguageMap},
-    {"SystemData", &GameUser::baseSystemMap},
-    {"Task", &GameUser::baseMissionMap},
-    {"ElementRestraint", &GameUser::baseElementRestraintMap},
-    {"PvpData", &GameUser::basePvpMap},
-    {"ExploreItem", &GameUser::baseExploreMap},
-    {"VestariProfound", &GameUser::basePetAoyiMap},
-    {"GroupSkill", &GameUser::baseComboTalentMap},
-    {"Intimacy", &GameUser::baseIntimacyMap},
-    {"NewbieGuide", &GameUser::baseTutorialMap},
-    {"OperatingData", &GameUser::baseHuoDongData},
-    {"IntimacyItem", &GameUser::baseIntimacyItemMap},
-    {"Gradefund", &GameUser::baseJiJinRewardMap},
-    {"EverydayActivity", &GameUser::baseCZActivey},
-    {"OpenserviceActivity", &GameUser::baseKFActivey},
-    {"OpenserviceData", &GameUser::baseKFDataMap},
-    {"SystemOpen", &GameUser::baseSystemOpenMap},
-    {"ActiveButton", &GameUser::baseActiveButtonMap},
-    {"Precious", &GameUser::baseShenQiDataMap},
+    {"TrainerImage", &GameTables::baseTrainerImageMap},
+    {"TrainerExp", &GameTables::baseTrainerExpMap},
+    {"VestariSkill", &GameTables::basePetSkillMap},
+    {"GroupSkillFormula", &GameTables::baseComboParaMap},
+    {"VestariEvolution", &GameTables::basePetEvolutionMap},
+    {"VestariStar", &GameTables::basePetStarMap},
+    {"VestariData", &GameTables::basePetDataMap},
+    {"VestariLottery", &GameTables::basePetLotteryMap},
+    {"VestariExp", &GameTables::basePetExpMap},
+    {"SubSkill", &GameTables::baseSubSkillMap},
+    {"Item", &GameTables::baseItemMap},
+    {"EquipData", &GameTables::baseEquipMap},
+    {"EquipRefine", &GameTables::baseEquipQualityMap},
+    {"EquipAwake", &GameTables::baseEquipStarMap},
+    {"EquipStrengthen", &GameTables::baseEquipStrMap},
+    {"Monster", &GameTables::baseMonsterMap},
+    {"Battle", &GameTables::baseLevelMap},
+    {"Campaign", &GameTables::baseRaidMap},
+    {"VIP", &GameTables::baseVipMap},
+    {"Language", &GameTables::baseLanguageMap},
+    {"SystemData", &GameTables::baseSystemMap},
+    {"Task", &GameTables::baseMissionMap},
+    {"ElementRestraint", &GameTables::baseElementRestraintMap},
+    {"PvpData", &GameTables::basePvpMap},
+    {"ExploreItem", &GameTables::baseExploreMap},
+    {"VestariProfound", &GameTables::basePetAoyiMap},
+    {"GroupSkill", &GameTables::baseComboTalentMap},
+    {"Intimacy", &GameTables::baseIntimacyMap},
+    {"NewbieGuide", &GameTables::baseTutorialMap},
+    {"OperatingData", &GameTables::baseHuoDongData},
+    {"IntimacyItem", &GameTables::baseIntimacyItemMap},
+    {"Gradefund", &GameTables::baseJiJinRewardMap},
+    {"EverydayActivity", &GameTables::baseCZActivey},
+    {"OpenserviceActivity", &GameTables::baseKFActivey},
+    {"OpenserviceData", &GameTables::baseKFDataMap},
+    {"SystemOpen", &GameTables::baseSystemOpenMap},
+    {"ActiveButton", &GameTables::baseActiveButtonMap},
+    {"Precious", &GameTables::baseShenQiDataMap},
 };
 
 // The skill types that belong to element combos: which skill each type is.
@@ -75,7 +75,7 @@ ValueMap withOwnIDs(ValueMap pets)
 }
 }
 
-void GameUser::initBaseTable()
+void GameTables::initBaseTable()
 {
     if (tablesTried == std::ssize(TABLES))
     {
@@ -89,40 +89,26 @@ void GameUser::initBaseTable()
         return logLine("The game table %s can't be read", name);
     }
 
-    if (rows == &GameUser::basePetSkillMap)
+    if (rows == &GameTables::basePetSkillMap)
         baseComboSkillMap = comboSkills(basePetSkillMap);
-    else if (rows == &GameUser::basePetDataMap)
+    else if (rows == &GameTables::basePetDataMap)
         basePetDataMap = withOwnIDs(std::move(basePetDataMap));
-    else if (rows == &GameUser::baseSystemMap)
+    else if (rows == &GameTables::baseSystemMap)
     {
         universalChipID = baseSystemMap["universal_chip"].asInt();
         vipLimitFromSystem = baseSystemMap["vip_lv_limit"].asInt();
     }
 }
 
-bool GameUser::tablesComplete() const
+bool GameTables::tablesComplete() const
 {
     return tablesTried == std::ssize(TABLES) && !tableFailed;
 }
 
-int GameUser::clearBaseData()
+void GameTables::clearTables()
 {
     for (const Table& table : TABLES)
         (this->*table.rows).clear();
     tablesTried = 0;
     tableFailed = false;
-
-    for (ValueMap* own :
-         {&userPetsMap, &userItemMap, &userLevelMap, &embattleMap, &userMissionMap, &userShenQiMap, &syncRedTipsMap})
-        own->clear();
-    for (ValueVector* list : {&sortedItemVec, &ownedPetOrderVec, &unownedPetOrderVec})
-        list->clear();
-    chapterStarMap.clear();
-    redTipsPoolMap.clear();
-    return initUserData();
-}
-
-int GameUser::getSystemConfig(const std::string& key) const
-{
-    return systemSwitchMap[key].asInt();
 }

@@ -60,6 +60,24 @@ int GameUser::initUserData()
     return 0;
 }
 
+int GameUser::clearBaseData()
+{
+    clearTables();
+    for (ValueMap* own :
+         {&userPetsMap, &userItemMap, &userLevelMap, &embattleMap, &userMissionMap, &userShenQiMap, &syncRedTipsMap})
+        own->clear();
+    for (ValueVector* list : {&sortedItemVec, &ownedPetOrderVec, &unownedPetOrderVec})
+        list->clear();
+    chapterStarMap.clear();
+    redTipsPoolMap.clear();
+    return initUserData();
+}
+
+int GameUser::getSystemConfig(const std::string& key) const
+{
+    return systemSwitchMap[key].asInt();
+}
+
 void GameUser::setUserEmbattleMapByKey(const std::string& formation, ValueMap pets)
 {
     embattleMap[formation] = std::move(pets);

@@ -103,4 +103,5 @@ private:
     unsigned program = 0;
     unsigned buffers[2] = {};
     int frameScale = 0, texelSize = 0, threshold = 0;
+    static constexpr float SHOWS_ALL = -1; // a threshold below every alpha
 };
