@@ -67,10 +67,9 @@ Node* createRow(const RankRecord& rank, int place, bool byPower)
     row->add(Label::create(rank.player.name, PLAIN), {.at = {NAME, MIDDLE}});
     row->add(Label::create(IntToStr(rank.player.level), PLAIN), {.at = {LEVEL, MIDDLE}});
 
+    const Node* value = row->add(createSpriteTTF(rank.value, "ui_jjc_shuzi_"), {.at = {VALUE, MIDDLE}, .scale = 0.5f});
     if (byPower)
-        row->add(createPower(rank.value), {.at = {VALUE, MIDDLE}});
-    else
-        row->add(createSpriteTTF(rank.value, "ui_jjc_shuzi_"), {.at = {VALUE, MIDDLE}, .scale = 0.5f});
+        row->add(Sprite::create("ui_zhandoulitu.png"), {.at = {value->box().x, MIDDLE}, .anchor = MIDDLE_RIGHT});
     if (rank.player.id == user->playerID)
         row->add(Sprite::create("ui_ziji_icon.png"), {.at = {-7, ROW.height + 10}, .anchor = TOP_LEFT});
     return row;

@@ -28,6 +28,7 @@ void takeDay()
     shoot("another day");
     tap("第6天");
     see("第6天开启");
+    wait(0.5f);
     snap("a day to come");
     leave();
 }

@@ -30,6 +30,7 @@ void buyTickets()
     shoot("tickets");
     tap("确定");
     see("购买成功");
+    wait(0.5f);
     snap("more tickets");
 }
 }

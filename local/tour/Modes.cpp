@@ -28,7 +28,7 @@ void seeWaiting()
     boss.phase = BossState::WAITING;
     boss.startsAt = momentIn(3600);
     boss.best = {1, "阿栗", 1000033, 182700};
-    boss.killer = {1, "北风", 1, 96400};
+    boss.killer = {1, "北风", 1000007, 96400};
     constexpr int HEAD = 11; // bytes before the fields
     Package reply(WORLD_BOSS_INFO, bytesOf(worldBoss(2, boss)).substr(HEAD));
     screen->requestFinished(&reply, "");
