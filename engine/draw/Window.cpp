@@ -9,6 +9,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <string_view>
 #include <utility>
 
@@ -153,7 +154,7 @@ bool Window::open(const std::string& title, Size frame, bool offscreen)
         if ((offscreen || !makeContext(title, frame, false)) && !makeContext(title, frame, true))
             return false;
         if (!offscreen && !hasDisplay())
-            logLine("No window: the display can't be opened");
+            std::puts("No window: the display can't be opened"); // for who started the game, not for the log
         canvas = new Canvas;
     }
     else if (Window::frame() != frame)

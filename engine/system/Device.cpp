@@ -27,9 +27,15 @@ bool wantsToLeave()
     const SDL_MessageBoxButtonData buttons[] = {{SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT, STAY, "取消"},
                                                 {SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, LEAVE, "退出"}};
     const SDL_MessageBoxData question{
-        SDL_MESSAGEBOX_INFORMATION, nullptr, "退出游戏", "确定要退出游戏吗？", 2, buttons, nullptr};
+        SDL_MESSAGEBOX_INFORMATION, SDL_GL_GetCurrentWindow(), "退出游戏", "确定要退出游戏吗？", 2, buttons, nullptr};
     int answer = STAY;
-    return SDL_ShowMessageBox(&question, &answer) == 0 && answer == LEAVE;
+    const bool answered = SDL_ShowMessageBox(&question, &answer) == 0;
+
+    // The game stood still: what was pressed on it meanwhile isn't for the screen that goes on.
+    SDL_PumpEvents();
+    SDL_FlushEvent(SDL_KEYUP);
+    SDL_FlushEvent(SDL_MOUSEBUTTONDOWN);
+    return answered && answer == LEAVE;
 }
 }
 

@@ -1,6 +1,7 @@
 #include "local/server/Strength.h"
 
 #include "app/Session.h"
+#include "engine/base/Log.h"
 #include "local/server/Player.h"
 #include "login/LoginReply.h"
 #include "player/Formation.h"
@@ -12,6 +13,7 @@ void measureTeams(Player& player)
     constexpr size_t HEAD = 11;
     Package reply(LOGIN_GAME, bytesOf(loginReply(player)).substr(HEAD));
 
+    Log::setQuiet(true); // what the game says about its player is in the game's own log
     Session::begin();
     while (user->tablesLoading)
         user->initBaseTable();
@@ -20,4 +22,5 @@ void measureTeams(Player& player)
     player.power = user->getPetTotalPower(Formation::MAIN);
     player.rivals.power = user->getPetTotalPower(Formation::RIVALS);
     user = nullptr;
+    Log::setQuiet(false);
 }
