@@ -10,6 +10,8 @@ constexpr float MIDDLE = LeagueRow::SIZE.height / 2;
 constexpr float UPPER = 55, LOWER = 25;
 constexpr float TEXTS = 53; // from the middle of the head
 constexpr float SCORE_ROOM = 95;
+constexpr Size POWER_BOX{150, 30};
+constexpr float POWER_SIGN = 17; // half of it stands before the box
 
 const TextStyle NAME{.size = 22};
 const TextStyle HEADING{.size = 24, .outline = {BLACK, 1}};
@@ -27,6 +29,8 @@ Node* createLeagueRow(const LeaguePlayer& entry, const LeagueColumns& columns)
     Label* name = row->add(Label::create(user->getShowPlayerName(player.name, player.server), NAME),
                            {.at = {left, UPPER}, .anchor = MIDDLE_LEFT});
     shrinkToWidth(name, columns.score - SCORE_ROOM / 2 - left);
+    row->add(NineSlice::create("ui_shurukuang.png", POWER_BOX),
+             {.at = {left + POWER_SIGN, LOWER}, .anchor = MIDDLE_LEFT});
     row->add(createPower(entry.power, 0.6f), {.at = {left, LOWER}, .anchor = MIDDLE_LEFT});
 
     row->add(Label::create(lang("jlls001"), HEADING), {.at = {columns.score, UPPER}});
