@@ -6,6 +6,7 @@
 #include "battle/rules/Battle.h"
 #include "engine/system/Files.h"
 #include "player/GameUser.h"
+#include "tests/Paths.h"
 
 #include <string_view>
 

@@ -2,6 +2,7 @@
 #include "Compare.h"
 #include "engine/system/Files.h"
 #include "player/GameUser.h"
+#include "tests/Paths.h"
 
 #include <rapidjson/document.h>
 #include <rapidjson/stringbuffer.h>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Paths.h"
 #include "Stage.h"
 #include "TestServer.h"
 #include "login/LoginReply.h"

@@ -1,5 +1,6 @@
 #include "Stage.h"
 
+#include "Paths.h"
 #include "app/Session.h"
 #include "login/Tutorial.h"
 #include "net/BattleCipher.h"
@@ -73,7 +74,7 @@ Size sizeOfPicture(const std::string& file)
 
 void loadSampleTables()
 {
-    Files::setSearchPaths({TABLES "/"});
+    Files::setSearchPaths({TABLES});
     while (user->tablesLoading)
         user->initBaseTable();
 }

@@ -50,7 +50,7 @@ void JJCCCLayer::initUI()
     Node* window =
         addScreenFrame(this, {.title = "ui_biaotizi_jingjichang.png", .window = WINDOW, .windowDrop = 10}).window;
     addTitle(window, Sprite::create("ui_xbiaoti_changcijiangli.png"), {WINDOW.width / 2, WINDOW.height - 27});
-    window->add(NineSlice::create("ui_shurukuang.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(window, FIELD, "ui_shurukuang.png");
     list = window->add(ScrollView::create(FIELD.size()), {.at = FIELD.origin()});
 
     Node* plate = window->add(Sprite::create("ui_changci_wenzidi.png"), {.at = {20, FOOT}, .anchor = MIDDLE_LEFT});

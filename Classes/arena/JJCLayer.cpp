@@ -9,7 +9,6 @@
 #include "arena/Opponents.h"
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
-#include "city/Screens.h"
 #include "login/Tutorial.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
@@ -19,6 +18,7 @@
 #include "ui/Panel.h"
 #include "ui/Question.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -85,7 +85,7 @@ void JJCLayer::initUI()
     const ScreenFrame frame =
         addScreenFrame(this, {.title = "ui_biaotizi_jingjichang.png", .window = WINDOW, .windowDrop = 60});
     window = frame.window;
-    window->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(window, FIELD);
     window->add(NineSlice::create("ui_jjc_icondi.png", {WINDOW.width - 26, 76}),
                 {.at = {WINDOW.width / 2, WINDOW.height}, .anchor = BOTTOM_CENTER});
     plate = window->add(Sprite::create("ui_jjc_zhujue.png"), {.at = {0, WINDOW.height}, .anchor = BOTTOM_LEFT});

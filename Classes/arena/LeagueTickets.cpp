@@ -16,10 +16,10 @@ const TextStyle TEXT{.size = 22};
 
 LeagueTickets::LeagueTickets()
 {
-    const Value& ticket = user->baseSystemMap["league_item"];
+    const Value& ticket = user->getBaseSystemMap()["league_item"];
     item = ticket[0].asInt();
     dailyLimit = ticket[1].asInt();
-    price = user->baseItemMap[IntToStr(item)]["quick_buy_num"].asInt();
+    price = user->getBaseItemMap()[IntToStr(item)]["quick_buy_num"].asInt();
 }
 
 int LeagueTickets::owned() const

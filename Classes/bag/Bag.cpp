@@ -175,7 +175,6 @@ void Bag::requestFinished(Package* reply, std::string errorKey)
     pay({usedItem, usedCount});
     updataUserInfo();
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
     setEnableAllButtons(true);
     if (used->vipExp > 0)
         showTips(formatText(lang("xtts271"), used->vipExp));

@@ -55,7 +55,7 @@ void GoodsDialog::addItem(Node* panel)
                   TEXT_WIDTH);
     panel->add(createOwned(goods.itemID, 22), {.at = {TEXT_X, 364}, .anchor = MIDDLE_LEFT});
 
-    panel->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(panel, FIELD);
     panel->add(Label::create(lang(item["des"].asString()), DESCRIPTION), {.at = {27, 310}, .anchor = TOP_LEFT});
     const int kind = item["item_type"].asInt();
     if (kind == PET_FRAGMENT || kind == CURRENCY_PACK)

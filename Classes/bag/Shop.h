@@ -1,9 +1,9 @@
 #pragma once
 
 #include "bag/GoodsRecord.h"
-#include "city/Screens.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/Screens.h"
 #include "ui/TabBar.h"
 
 class MoneyTag;

@@ -68,7 +68,7 @@ std::optional<UsedItem> receiveStamina(Package& reply, int gained)
     const uint64_t time = reply.getLong();
     if (!reply.complete())
         return {};
-    applyStamina(stamina, time);
+    user->applyStamina(stamina, time);
     return UsedItem{.rewards = {MONEY_STAMINA, gained}};
 }
 

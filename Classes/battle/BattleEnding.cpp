@@ -6,16 +6,18 @@
 #include "battle/BattleScene.h"
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "guild/GongHuiScene.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 #include "ui/Utils.h"
 
 #include <algorithm>
 
 namespace
 {
+constexpr float TIP_TIME = 1.5f; // before a refused result leads back
+
 int number(const BattleScene& battle, const char* key)
 {
     return battle.order.subject[key].asInt();
@@ -126,7 +128,7 @@ bool unlessLeft(const BattleScene& battle)
 
 using enum ChallengeButton::Tag;
 using Result = BattleResultLayer;
-const BattleEnding ENDINGS[] = {
+const BattleEnding ENDINGS[BATTLE_TYPES] = {
     {},
     {BATTLE_FINISH, sendLevel, never, BattleReplies::campaign, Result::createResult, HubButton::CAMPAIGN},
     {PVP_BATTLE_RESULT, sendArena, never, BattleReplies::arena, Result::createResultForPvp, ARENA},
@@ -166,4 +168,35 @@ Scene* sceneAfter(BattleType type)
     if (type == BATTLE_CAMPAIGN && BattleGuide::leadsToHub())
         return MainCity::createScene();
     return MainCity::createScene(BattleEnding::of(type).wayBack);
+}
+
+// --- The server answers
+
+void BattleScene::requestFinished(Package* reply, std::string errorKey)
+{
+    if (!accepted(errorKey))
+    {
+        BattleGuide::repeatBattle(*this);
+        return run({delay(TIP_TIME), call(this, [errorKey] {
+                        if (errorKey == "xtts235")
+                            Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
+                        else if (errorKey == "xtts188" || errorKey == "tsxt020")
+                            Director::replaceScene(MainCity::createScene(ChallengeButton::WORLD_BOSS));
+                        else
+                            Director::replaceScene(MainCity::createScene());
+                    })});
+    }
+    const BattleEnding& ending = BattleEnding::of(order.type);
+    if (reply->command != ending.command)
+        return;
+    if (!ending.receive(*this, *reply))
+        return requestFailed(reply->command);
+    openPopup(ending.createResult(resultInfo));
+}
+
+void BattleScene::requestFailed(HttpOrder)
+{
+    stopLoadingAnim();
+    BattleGuide::repeatBattle(*this);
+    Director::replaceScene(MainCity::createScene());
 }

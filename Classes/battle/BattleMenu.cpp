@@ -21,18 +21,18 @@ struct Rights
     bool canLeave = false;
 };
 
-constexpr Rights RIGHTS[] = {
-    {}, // none
-    {.remembersAuto = true, .canLeave = true},
-    {.skipsWithVip = "pvp_pass", .whyNoSkip = "xtts013", .canSwitchAuto = false, .isAuto = true},
-    {.canSkip = false, .remembersAuto = true},
-    {.skipsWithVip = "trial_pass", .whyNoSkip = "xtts013", .remembersAuto = true, .canLeave = true},
+constexpr Rights RIGHTS[BATTLE_TYPES] = {
     {},
-    {.remembersAuto = true},
-    {},
-    {},
-    {.canLeave = true},
-    {.skipsWithVip = "elfLeague_pass", .whyNoSkip = "xtts277"},
+    {.remembersAuto = true, .canLeave = true},                                                       // campaign
+    {.skipsWithVip = "pvp_pass", .whyNoSkip = "xtts013", .canSwitchAuto = false, .isAuto = true},    // arena
+    {.canSkip = false, .remembersAuto = true},                                                       // challenge
+    {.skipsWithVip = "trial_pass", .whyNoSkip = "xtts013", .remembersAuto = true, .canLeave = true}, // trial
+    {},                                                                                              // park
+    {.remembersAuto = true},                                                                         // world boss
+    {},                                                                                              // rival
+    {},                                                                                              // guild raid
+    {.canLeave = true},                                                                              // endless
+    {.skipsWithVip = "elfLeague_pass", .whyNoSkip = "xtts277"},                                      // league
 };
 
 constexpr int ALL_STARS = 3;

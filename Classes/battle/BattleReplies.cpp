@@ -1,13 +1,8 @@
 #include "battle/BattleReplies.h"
 
-#include "battle/BattleEnding.h"
 #include "battle/BattleGuide.h"
-#include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
 #include "battle/ResultPanels.h"
-#include "city/MainCity.h"
-#include "city/Screens.h"
-#include "guild/GongHuiScene.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
@@ -19,8 +14,6 @@
 
 namespace
 {
-constexpr float TIP_TIME = 1.5f; // before a refused result leads back
-
 // Of numbers from a reply, which may be anything.
 int difference(int more, int less)
 {
@@ -47,7 +40,6 @@ void refresh(BattleScene& battle)
 {
     battle.updataUserInfo();
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
 }
 
 // Everything but what a kind of battle says beside its rewards.
@@ -238,35 +230,4 @@ bool BattleReplies::league(BattleScene& battle, Package& reply)
         return false;
     battle.resultInfo = {{"battleResultLeagueScore", score}};
     return true;
-}
-
-// --- The scene gets them
-
-void BattleScene::requestFinished(Package* reply, std::string errorKey)
-{
-    if (!accepted(errorKey))
-    {
-        BattleGuide::repeatBattle(*this);
-        return run({delay(TIP_TIME), call(this, [errorKey] {
-                        if (errorKey == "xtts235")
-                            Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
-                        else if (errorKey == "xtts188" || errorKey == "tsxt020")
-                            Director::replaceScene(MainCity::createScene(ChallengeButton::WORLD_BOSS));
-                        else
-                            Director::replaceScene(MainCity::createScene());
-                    })});
-    }
-    const BattleEnding& ending = BattleEnding::of(order.type);
-    if (reply->command != ending.command)
-        return;
-    if (!ending.receive(*this, *reply))
-        return requestFailed(reply->command);
-    openPopup(ending.createResult(resultInfo));
-}
-
-void BattleScene::requestFailed(HttpOrder)
-{
-    stopLoadingAnim();
-    BattleGuide::repeatBattle(*this);
-    Director::replaceScene(MainCity::createScene());
 }

@@ -38,8 +38,7 @@ public:
 
     const BattleOrder order;
     BattleLook look;
-    ValueMap resultInfo;     // for the result screen
-    bool firstClear = false; // of a level of the campaign
+    ValueMap resultInfo; // for the result screen
 
     // --- Its parts, by tag
     enum Tag

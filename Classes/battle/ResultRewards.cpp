@@ -9,7 +9,19 @@
 namespace
 {
 constexpr float WIDTH = 982;
-constexpr float HEIGHTS[] = {0, 380, 380, 300, 300, 382, 300, 300, 300, 260, 360};
+constexpr float HEIGHTS[BATTLE_TYPES] = {
+    0,
+    380, // campaign
+    380, // arena
+    300, // challenge
+    300, // trial
+    382, // park
+    300, // world boss
+    300, // rival
+    300, // guild raid
+    260, // endless
+    360, // league
+};
 
 constexpr float ICONS_Y = 50; // in the row
 constexpr float CURRENCY_Y = 160, DROPS_Y = 85;

@@ -54,7 +54,7 @@ void BattleQuickly::initUI()
                                          .corner = {8, 8},
                                          .shade = 102,
                                          .shift = {32, 0}});
-    panel->add(NineSlice::create("ui_neirdi.png", LIST.size()), {.at = LIST.origin(), .anchor = BOTTOM_LEFT});
+    addField(panel, LIST);
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     const auto addButton = [&](const char* caption, float x, auto pressed) {
         panel->menu()->add(MenuItem::create(createMenuSprite(caption, 2), button(this, pressed)), {.at = {x, 39}});

@@ -160,7 +160,6 @@ void RaidMap::showSweep(Package& reply)
         world->show(RaidMode(mode)); // more chapters may be open
     updataUserInfo();
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
     openPopup(BattleQuickly::create(sweep, {askedSeveral, askedLevel, levelBefore}));
 }
 

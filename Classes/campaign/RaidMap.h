@@ -3,17 +3,12 @@
 #include "login/GuidedMap.h"
 #include "net/HttpDelegate.h"
 #include "player/CampaignProgress.h"
+#include "ui/Screens.h"
 #include "ui/TabBar.h"
 
 class ChapterMap;
 class LevelList;
 class LevelPanel;
-
-enum RaidMode : int
-{
-    RAID_NORMAL = 12,
-    RAID_ELITE = 13
-};
 
 // The campaign: a world that scrolls, and on it the chapters of one mode. A chapter opens the list of its levels, from
 // which they are fought, and a level the panel from which it is swept.

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "city/Screens.h"
 #include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/Screens.h"
 
 // The modes in which players measure themselves, in two groups: a poster for each, with what can be won there. Battles
 // of these modes end here, in their own mode.

@@ -39,11 +39,6 @@ const TextStyle OTHER_CAPTION{.size = 28, .color = {248, 210, 153}, .outline = {
 const TextStyle TRIES_CAPTION{.size = 23, .color = LIGHT};
 const TextStyle TRIES_LEFT{.size = 22, .color = {61, 203, 86}};
 const TextStyle PAUSE_LEFT{.size = 22, .color = LIGHT};
-
-void addField(Node* window, const Rect& place)
-{
-    window->add(NineSlice::create("ui_neirdi.png", place.size()), {.at = place.origin(), .anchor = BOTTOM_LEFT});
-}
 }
 
 bool ChallengeLayer::init()
@@ -220,7 +215,7 @@ void ChallengeLayer::addRewards(Node* banner)
     if (rewards.empty())
         return;
     banner->add(Sprite::create("ui_diaoluo.png"), {.at = REWARDS_CAPTION});
-    banner->add(NineSlice::create("ui_neirdi.png", REWARDS.size()), {.at = REWARDS.origin(), .anchor = BOTTOM_LEFT});
+    addField(banner, REWARDS);
     banner->add(createRewardIcons(rewards, {.step = {65, 0}, .scale = 0.75f, .counts = false}), {.at = FIRST_REWARD});
 }
 

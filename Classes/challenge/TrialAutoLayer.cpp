@@ -30,7 +30,6 @@ constexpr Vec2 GAIN_STEP{130, 145};
 
 constexpr Rect BOXES{PANEL.x, PANEL.y + 90, PANEL.width, 280};
 constexpr float BOX_STEP = 235;
-constexpr Vec2 BOX{150, 110}, BOX_FLOOR{150, 250};
 constexpr Vec2 OPEN{PANEL.x + 85, PANEL.y + 25};
 constexpr Vec2 HINT{PANEL.x + PANEL.width - 25, PANEL.y + 16};
 
@@ -53,7 +52,7 @@ TrialAutoLayer::TrialAutoLayer(TrialTower& tower, const SweepRecord& sweep) : Tr
 bool TrialAutoLayer::init()
 {
     TitledPanel* frame = addPanel(this, {.size = FRAME, .growth = 0});
-    frame->add(NineSlice::create("ui_shurukuang.png", PANEL.size()), {.at = PANEL.origin(), .anchor = BOTTOM_LEFT});
+    addField(frame, PANEL, "ui_shurukuang.png");
     sheet = frame->add(Node::create());
     showPage();
     return true;

@@ -18,7 +18,6 @@ public:
 private:
     void buy(Node* card);
     void showOffers(Package& reply);
-    void bought();
 
     BuffCards* cards = nullptr; // once the server has told which
     Label* stars = nullptr;

@@ -6,7 +6,6 @@
 #include "challenge/TrialPath.h"
 #include "challenge/TrialRewardLayer.h"
 #include "challenge/TrialSelectLayer.h"
-#include "city/Screens.h"
 #include "items/ItemDialog.h"
 #include "items/Rewards.h"
 #include "player/Formation.h"
@@ -17,6 +16,7 @@
 #include "ui/Question.h"
 #include "ui/RulesDialog.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/TitledPanel.h"
 #include "ui/Utils.h"
@@ -224,7 +224,6 @@ void TrialLayer::sweepCame(Package& reply)
     giveRewards(sweep->rewards);
     updataUserInfo();
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
     if (sweep->floor <= 0 && sweep->offers.empty()) // it has brought nothing
         return setEnableAllButtons(true);
     openPopup(TrialAutoLayer::create(tower, *sweep));

@@ -1,9 +1,9 @@
 #include "city/FirstBlood.h"
 
-#include "city/Screens.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
 #include "ui/Panel.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

@@ -11,8 +11,7 @@ namespace
 {
 constexpr int CLOSE = 7;
 constexpr Size PANEL{625, 364};
-constexpr Size LIST{601, 290};
-constexpr Vec2 LIST_PLACE{12, 14};
+constexpr Rect LIST{12, 14, 601, 290};
 
 constexpr int COLUMNS = 5;
 constexpr float GAP = 12; // between the rows
@@ -60,8 +59,8 @@ bool HeadDialog::init()
                                   .closeTag = CLOSE,
                                   .shade = 178,
                                   .growth = 0});
-    panel->add(NineSlice::create("ui_neirdi.png", LIST), {.at = LIST_PLACE, .anchor = BOTTOM_LEFT});
-    heads = panel->add(ScrollView::create(LIST), {.at = LIST_PLACE});
+    addField(panel, LIST);
+    heads = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
 
     std::vector<Node*> cells;
     for (const int head : offeredHeads())

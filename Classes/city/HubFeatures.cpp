@@ -7,7 +7,6 @@
 #include "city/Mission.h"
 #include "city/MyInfo.h"
 #include "city/RankingList.h"
-#include "city/Screens.h"
 #include "city/SignLayer.h"
 #include "city/SignOneWeek.h"
 #include "equipment/PetEquip.h"
@@ -23,6 +22,7 @@
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Locks.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <algorithm>

@@ -1,12 +1,12 @@
 #include "city/HubPets.h"
 
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
 #include "ui/Effects.h"
 #include "ui/RedTips.h"
+#include "ui/Screens.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"

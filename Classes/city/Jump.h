@@ -1,7 +1,7 @@
 #pragma once
 
-#include "city/Screens.h"
 #include "ui/BaseLayer.h"
+#include "ui/Screens.h"
 
 // A place of the game to which tables lead by a number, as a row in a list of them:
 //

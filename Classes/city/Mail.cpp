@@ -58,8 +58,7 @@ void Mail::initUI()
     const Node* icon = box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = {40, 5}, .anchor = BOTTOM_LEFT});
     count = box->add(Label::create("", COUNT), {.at = {40 + icon->width(), 10}, .anchor = BOTTOM_LEFT});
 
-    box->add(NineSlice::create("ui_neirdi.png", {LIST.width, LIST.height + 15}),
-             {.at = LIST.origin() - Vec2{0, 9}, .anchor = BOTTOM_LEFT});
+    addField(box, {LIST.x, LIST.y - 9, LIST.width, LIST.height + 15});
     list = box->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
 }
 

@@ -62,7 +62,7 @@ Node* MailLetter::create(const MailRecord& mail, MenuItem::Pressed pressed)
     TitledPanel* paper =
         addPanel(letter, {.size = PAPER, .corner = {8, 8}, .closeTag = CLOSE, .shade = 102, .growth = 0});
     addTitle(paper, Label::create(mail.title, TITLE), {PAPER.width / 2, PAPER.height - TITLE_DROP});
-    paper->add(NineSlice::create("ui_neirdi.png", {567, 303}), {.at = {20, 15}, .anchor = BOTTOM_LEFT});
+    addField(paper, {20, 15, 567, 303});
     paper->add(createText(mail.text), {.at = TEXT.origin()});
     paper->add(Label::create(mail.sender, SENDER), {.at = {545, 140}, .anchor = BOTTOM_RIGHT});
     if (!mail.gifts.empty())

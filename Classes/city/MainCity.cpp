@@ -7,7 +7,6 @@
 #include "city/HubPets.h"
 #include "city/Marquee.h"
 #include "city/PlayerPanel.h"
-#include "city/Screens.h"
 #include "city/TalkLayer.h"
 #include "city/TopLayer.h"
 #include "guild/GongHuiListLayer.h"
@@ -17,6 +16,7 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Dialog.h"
+#include "ui/Screens.h"
 #include "ui/Utils.h"
 
 #include <utility>

@@ -221,7 +221,6 @@ void Mission::requestFinished(Package* reply, std::string errorKey)
         setEnableAllButtons(true);
     checkTutorial();
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
 }
 
 // --- Opening and closing

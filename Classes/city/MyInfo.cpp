@@ -80,8 +80,7 @@ Vec2 MyInfo::place(float x, float drop) const
 
 void MyInfo::addPlayer()
 {
-    panel->add(NineSlice::create("ui_neirdi.png", {WIDTH - 26, panel->height() - 70}),
-               {.at = {13, 13}, .anchor = BOTTOM_LEFT});
+    addField(panel, {13, 13, WIDTH - 26, panel->height() - 70});
     panel->add(NineSlice::create("ui_neidi_jiasen.png", {WIDTH - 60, 83}),
                {.at = place(30, 331), .anchor = BOTTOM_LEFT});
 

@@ -111,8 +111,7 @@ void RankingList::initUI()
     frame.menu->add(MenuItem::create(createMenuSprite("phbjm018", 1), button(this, &RankingList::viewFirst)),
                     {.at = frame.origin + PODIUM + Vec2{middle, 47}, .tag = VIEW_FIRST});
 
-    field = frame.window->add(NineSlice::create("ui_neirdi.png", FIELD.size()),
-                              {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    field = addField(frame.window, FIELD);
     list = frame.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
 }
 

@@ -104,7 +104,7 @@ void SignLayer::initUI()
     const int month = Clock::local(Clock::now() / 1000).tm_mon + 1;
     addTitle(panel, Label::create(formatText("%i月签到奖励", month), TITLE), TITLE_PLACE, TITLE_GAP);
 
-    panel->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(panel, FIELD);
     days = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     addDayCount();
     addBonusPanel();

@@ -56,7 +56,7 @@ bool SignOneWeek::init()
 void SignOneWeek::initUI()
 {
     Node* panel = addPanel(this, {.size = PANEL, .closeTag = CLOSE, .shade = 102, .growth = 0, .shift = PANEL_SHIFT});
-    panel->add(NineSlice::create("ui_neirdi.png", LIST.size()), {.at = LIST.origin(), .anchor = BOTTOM_LEFT});
+    addField(panel, LIST);
     panel->add(Sprite::create("ui_qitian_juese.png"), {.at = {-30, 0}, .anchor = BOTTOM_CENTER});
     addTitle(panel, Sprite::create("ui_xbiaoti_denglulibao.png"), {365, 450});
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});

@@ -1,9 +1,9 @@
 #include "city/TopLayer.h"
 
-#include "city/Screens.h"
 #include "events/Recharge.h"
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

@@ -7,7 +7,7 @@ namespace
 {
 Value rowOf(int pool)
 {
-    return user->baseExploreMap[std::to_string(pool)];
+    return user->getBaseExploreMap()[std::to_string(pool)];
 }
 
 int itemsFor(int pool)

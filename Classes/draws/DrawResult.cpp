@@ -53,7 +53,7 @@ void give(const Draw& draw, int pool)
     if (draw.balance)
     {
         user->setMoneyValueByType(draw.balance->type, draw.balance->amount);
-        if (const int item = user->baseExploreMap[IntToStr(pool)]["first_use_item"].asInt(); item > 0)
+        if (const int item = user->getBaseExploreMap()[IntToStr(pool)]["first_use_item"].asInt(); item > 0)
             user->setItemNumber(item, draw.payingItems);
     }
     give(draw, draw.extraItem, draw.extraCount);
@@ -64,7 +64,6 @@ void give(const Draw& draw, int pool)
     for (const ValueMap& pet : draw.pets)
         user->gainPet(pet);
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
 }
 
 // Fragments and pets come as a surprise among the items.

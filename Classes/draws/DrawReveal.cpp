@@ -42,7 +42,7 @@ const TextStyle LINE{.size = 22, .color = {240, 245, 73}, .outline = {BLACK, 1}}
 
 bool isItem(int id)
 {
-    return user->isMoneyTypeByID(id) || user->baseItemMap.has(IntToStr(id));
+    return user->isMoneyTypeByID(id) || user->getBaseItemMap().has(IntToStr(id));
 }
 
 Node* createIcon(const DrawnThing& thing)
@@ -58,7 +58,7 @@ std::pair<std::string, Color> nameOf(int thing)
         return {lang(user->getMoneyName(MoneyType(thing))), user->getColorByItemQuality(thing == MONEY_GOLD ? 2 : 3)};
     if (isItem(thing))
         return {user->getItemNameByID(id), user->getColorByItemID(id)};
-    return {lang(user->getPetName(id)), user->getColorByPetQuality(user->basePetDataMap[id].asMap())};
+    return {lang(user->getPetName(id)), user->getColorByPetQuality(user->getBasePetDataMap()[id].asMap())};
 }
 }
 

@@ -1,9 +1,9 @@
 #include "draws/ExplorePreview.h"
 
-#include "city/Screens.h"
 #include "items/ItemDialog.h"
 #include "player/GameUser.h"
 #include "ui/Panel.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -67,7 +67,7 @@ Node* createHeading(int level)
 
 Node* createPet(const std::string& petID)
 {
-    const Value pet = user->basePetDataMap[petID];
+    const Value pet = user->getBasePetDataMap()[petID];
     const int quality = pet["quality"].asInt();
     Node* cell = createCell(user->getPetSprite(petID, 0, pet["initial_star"].asInt(), quality),
                             lang(user->getPetName(petID)), user->getColorByPetQuality(PetQuality(quality)));
@@ -117,7 +117,7 @@ bool ExplorePreview::init()
 void ExplorePreview::selectTab(int tag)
 {
     const Tab& tab = TABS[tag];
-    const ValueVector entries = user->baseExploreMap[IntToStr(tab.pool)][tab.column].asVector();
+    const ValueVector entries = user->getBaseExploreMap()[IntToStr(tab.pool)][tab.column].asVector();
     list->stackInColumns(COLUMNS, tab.hasPets ? createPets(entries) : createItems(entries), GAP, EDGE);
     tabs.select(tag);
 }

@@ -59,7 +59,7 @@ bool PetComboResult::init()
     setEnableAllButtons(false);
     content = add(Backdrop::create(SHADE))->add(Layer::create());
     addLights();
-    if (user->basePetDataMap[petID]["latent"].asString() == "S")
+    if (user->getBasePetDataMap()[petID]["latent"].asString() == "S")
         addGrade();
     addElements();
     addSkill();
@@ -130,7 +130,7 @@ void PetComboResult::addElements()
 
 void PetComboResult::addSkill()
 {
-    const Value skill = user->basePetSkillMap[user->getPetSkill(petID)];
+    const Value skill = user->getBasePetSkillMap()[user->getPetSkill(petID)];
     Node* field = addField(SKILL);
     field->add(Label::create(lang(skill["name"].asString()), VALUE), {.at = {field->width() / 2, SECOND_LINE}});
     field->add(createColorTTF(lang(skill["des"].asString()), WHITE, "", 20, SKILL_WIDTH),

@@ -50,12 +50,12 @@ std::string picture(const std::string& name)
 
 std::string hotPet()
 {
-    return user->baseSystemMap["explorer3_hot"].asString();
+    return user->getBaseSystemMap()["explorer3_hot"].asString();
 }
 
 TextStyle nameStyle(const std::string& petID)
 {
-    const Color color = user->getColorByPetQuality(user->basePetDataMap[petID].asMap());
+    const Color color = user->getColorByPetQuality(user->getBasePetDataMap()[petID].asMap());
     return {.size = 23, .color = color, .outline = {BLACK, 2}};
 }
 
@@ -113,7 +113,7 @@ void PoolCard::popIn(float wait)
 
 bool PoolCard::isAtHighLevel() const
 {
-    const Value& limit = user->baseExploreMap[IntToStr(pool)]["lv1"];
+    const Value& limit = user->getBaseExploreMap()[IntToStr(pool)]["lv1"];
     return !limit.isNone() && user->level > limit.asInt();
 }
 
@@ -150,7 +150,7 @@ void PoolCard::addPets()
     for (const char* key : {"explorer3_show1", "explorer3_show2", "explorer3_show3", "explorer3_hot"})
     {
         const bool isHot = std::string_view(key) == "explorer3_hot";
-        Node* head = user->getPetSpritePure(user->baseSystemMap[key].asString());
+        Node* head = user->getPetSpritePure(user->getBaseSystemMap()[key].asString());
         front->add(head,
                    {.at = {isHot ? 244.f : x, isHot ? 165.f : 158.f}, .scale = scaleToWidth(head, isHot ? 80 : 60)});
         x += 60;

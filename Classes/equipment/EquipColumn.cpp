@@ -14,8 +14,8 @@ const TextStyle VALUE{.size = 22, .color = {59, 213, 60}};
 
 std::string nameOf(const std::string& petID, const char* slotKey, const EquipState& state)
 {
-    const Value& equip = user->baseEquipMap[user->basePetDataMap[petID][slotKey].asString()];
-    const Value& look = user->baseEquipStarMap[std::to_string(equip["start_id"].asInt() + state.stars)];
+    const Value& equip = user->getBaseEquipMap()[user->getBasePetDataMap()[petID][slotKey].asString()];
+    const Value& look = user->getBaseEquipStarMap()[std::to_string(equip["start_id"].asInt() + state.stars)];
     return lang(look["name"].asString()) + user->getEquipQualityStr(state.quality);
 }
 }

@@ -23,7 +23,7 @@ enum Tag // by which guided steps find them
 constexpr float UPPER_FIELD = 268, UPPER_HEIGHT = 205;
 constexpr float LOWER_FIELD = 8, LOWER_HEIGHT = 243;
 constexpr float TITLE_TOP = LOWER_FIELD + LOWER_HEIGHT - 5;
-constexpr float FIELD_MARGIN = 20; // both sides together
+constexpr float FIELD_MARGIN = 10;
 
 constexpr float STEPS_Y = 384;
 constexpr float NOW_X = 98, ARROW_X = 195, NEXT_X = 299;
@@ -54,30 +54,28 @@ std::string bonusText(float value, bool isShare, bool withDecimal)
 void EquipPane::fill()
 {
     slot = dynamic_cast<PetEquip&>(*bench()).slot();
-    const Value& piece = user->userPetsMap[petID()]["petEquip"][slot];
+    const Value& piece = user->getUserPetsMap()[petID()]["petEquip"][slot];
     state = {.quality = piece["petEquipAwake"].asInt(),
              .strength = piece["petEquipStreng"].asInt(),
              .stars = piece["petEquipSgtar"].asInt()};
-    equip = user->baseEquipMap[user->basePetDataMap[petID()][GameUser::equipSlotKeys[slot]].asString()];
+    equip = user->getBaseEquipMap()[user->getBasePetDataMap()[petID()][GameUser::equipSlotKeys[slot]].asString()];
 
     buttons()->setTag(MENU);
-    const float width = this->width() - FIELD_MARGIN;
     for (const auto& [bottom, height] : {std::pair{UPPER_FIELD, UPPER_HEIGHT}, std::pair{LOWER_FIELD, LOWER_HEIGHT}})
-        add(NineSlice::create("ui_neirdi.png", {width, height}),
-            {.at = {FIELD_MARGIN / 2, bottom}, .anchor = BOTTOM_LEFT});
-    title = add(Sprite::create("ui_xbiaotou.png"),
-                {.at = {this->width() / 2, TITLE_TOP}, .anchor = TOP_CENTER, .tag = TITLE});
+        addField(this, {FIELD_MARGIN, bottom, width() - 2 * FIELD_MARGIN, height});
+    title =
+        add(Sprite::create("ui_xbiaotou.png"), {.at = {width() / 2, TITLE_TOP}, .anchor = TOP_CENTER, .tag = TITLE});
     fillForPiece();
 }
 
 Value EquipPane::starRow(int stars) const
 {
-    return user->baseEquipStarMap[IntToStr(equip["start_id"].asInt() + stars)];
+    return user->getBaseEquipStarMap()[IntToStr(equip["start_id"].asInt() + stars)];
 }
 
 int EquipPane::highest(Limit limit)
 {
-    return user->baseSystemMap["equip_limit"][limit].asInt();
+    return user->getBaseSystemMap()["equip_limit"][limit].asInt();
 }
 
 // --- What it shows

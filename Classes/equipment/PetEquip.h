@@ -1,7 +1,7 @@
 #pragma once
 
-#include "city/Screens.h"
 #include "pets/PetBench.h"
+#include "ui/Screens.h"
 
 // What a pet wears, and how it gets better: quality, strength, stars. Its tabs are those of PetEquipType. Around the
 // pet lie its six pieces, one of which is chosen.

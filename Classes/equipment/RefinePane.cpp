@@ -67,7 +67,7 @@ void RefinePane::fillForPiece()
 
     const float factor = user->getRefineCost(petID(), slot);
     needs = user->checkEquipQualityNeedItem(state.quality, slot, factor);
-    price = refinePrice(user->baseEquipQualityMap[IntToStr(state.quality)], slot, factor);
+    price = refinePrice(user->getBaseEquipQualityMap()[IntToStr(state.quality)], slot, factor);
     addTitle(lang("zbsp001"));
     addNeeds();
     buttons()->add(MenuItem::create(createMenuSprite("zbts005", 1), button(this, &RefinePane::refine)),

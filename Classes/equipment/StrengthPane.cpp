@@ -73,13 +73,13 @@ EquipPane::Bonuses StrengthPane::bonusesAt(int strength) const
 
 int StrengthPane::levelsAtOnce() const
 {
-    const int goal = std::min(highest(STRENGTH), user->userPetsMap[petID()]["petLv"].asInt());
+    const int goal = std::min(highest(STRENGTH), user->getUserPetsMap()[petID()]["petLv"].asInt());
     return std::min(LEVELS_AT_ONCE, goal - state.strength);
 }
 
 int StrengthPane::price(int levels) const
 {
-    return strengthPrice(user->baseEquipStrMap, equip, state.strength, levels);
+    return strengthPrice(user->getBaseEquipStrMap(), equip, state.strength, levels);
 }
 
 void StrengthPane::addButton(int tag, const char* caption, int levels, float x, void (StrengthPane::*pressed)())

@@ -64,7 +64,7 @@ void HappyCZ::initUI()
 {
     panel = addPanel(this, {.picture = "ui_kaifu_di.png", .corner = {9, 30}, .growth = 0});
     for (const Rect& field : {PRIZE_FIELD, GOAL_FIELD})
-        panel->add(NineSlice::create("ui_neirdi.png", field.size()), {.at = field.origin(), .anchor = BOTTOM_LEFT});
+        addField(panel, field);
     daysLeft = panel->add(Label::create("", PLAIN), {.at = DAYS_LEFT, .anchor = MIDDLE_RIGHT});
     panel->add(
         createRewardIcons(rewardsIn(rowOf(FINAL_REWARD)["rewards"]), {.step = {200, 0}, .scale = 1, .names = 20}),

@@ -95,7 +95,7 @@ bool HappyXSSCLayer::init()
 void HappyXSSCLayer::addRanking()
 {
     panel->add(Label::create(lang("xssc_paihang"), HEADING), {.at = RANKING_HEADING});
-    panel->add(NineSlice::create("ui_neirdi.png", RANKING.size()), {.at = RANKING.origin(), .anchor = BOTTOM_LEFT});
+    addField(panel, RANKING);
     ranking = panel->add(ScrollView::create(RANKING.size()), {.at = RANKING.origin()});
     ownPlace = addFact(panel, lang("xssc_paiming"), PRICE, "", OWN, OWN_PLACE);
     ownScore = addFact(panel, lang("xssc_jifen"), PRICE, "", OWN, OWN_SCORE);

@@ -53,7 +53,7 @@ bool HuoDong::init()
     setTag(TAG);
     const ScreenFrame frame =
         addScreenFrame(this, {.title = "ui_biaotizi_huod.png", .window = WINDOW, .windowDrop = 0, .backTag = BACK});
-    frame.window->add(NineSlice::create("ui_neirdi.png", TABS.size()), {.at = TABS.origin(), .anchor = BOTTOM_LEFT});
+    addField(frame.window, TABS);
     list = frame.window->add(ScrollView::create(TABS.size()), {.at = TABS.origin()});
     list->setBounces(true);
     field = frame.window->add(Node::create(), {.at = PANE});

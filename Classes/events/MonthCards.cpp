@@ -1,11 +1,11 @@
 #include "events/ActivityPanes.h"
 
-#include "city/Screens.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
 #include "player/Sums.h"
 #include "ui/Line.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

@@ -1,12 +1,12 @@
 #include "events/RMBPetLayer.h"
 
-#include "city/Screens.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
 #include "ui/CountDown.h"
 #include "ui/Panel.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

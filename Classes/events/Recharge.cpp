@@ -40,7 +40,7 @@ void Recharge::initUI(RechargeType type)
     const ScreenFrame frame =
         addScreenFrame(this, {.title = "ui_biaotizi_czhi.png", .window = WINDOW, .windowDrop = 26, .backTag = BACK});
     window = frame.window;
-    window->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(window, FIELD);
     window->add(Sprite::create("ui_zun_juese.png"), {.at = VIP_SIGN, .anchor = BOTTOM_LEFT});
     window->add(NineSlice::create("ui_zun_fengexian.png", DIVIDER_SIZE), {.at = DIVIDER});
     addCounter();

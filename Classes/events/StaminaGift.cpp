@@ -70,7 +70,7 @@ bool StaminaGift::answered(Package& reply)
     if (!reply.complete())
         return false;
     logLine("现有体力:%i", stamina);
-    applyStamina(stamina, time);
+    user->applyStamina(stamina, time);
     report.stamina = ClaimState::CLAIMED;
     showButton();
     user->setSyncRedTipsMap(Report::STAMINA_GIFT, false);

@@ -44,7 +44,7 @@ ZcmLayer::ZcmLayer() : tiers(JSONTools::getInstance()->readJsonFromFile("CatDiam
 bool ZcmLayer::init()
 {
     panel = addPanel(this, {.picture = "ui_zcm_di.png", .growth = 0});
-    panel->add(NineSlice::create("ui_neirdi.png", WINNERS.size()), {.at = WINNERS.origin(), .anchor = BOTTOM_LEFT});
+    addField(panel, WINNERS);
     clock = addEventClock(panel, CLOCK);
     clock->start(StrToLong(user->getHuoDongEndTime(EVENT)));
     offer = panel->add(Node::create());

@@ -1,9 +1,9 @@
 #include "formation/FieldListLayer.h"
 
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 
 #include <algorithm>
 

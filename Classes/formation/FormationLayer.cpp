@@ -1,7 +1,6 @@
 #include "formation/FormationLayer.h"
 
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "equipment/EquipSlot.h"
 #include "formation/FormationBar.h"
 #include "pets/PetInfoLayer.h"
@@ -9,6 +8,7 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

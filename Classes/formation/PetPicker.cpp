@@ -78,7 +78,7 @@ void PetPicker::build(const std::vector<PetChoice>& pets, const char* button)
                                                     .resources = ScreenLook::NONE,
                                                     .menuTag = MENU,
                                                     .backTag = BACK});
-    frame.window->add(NineSlice::create("ui_neirdi.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(frame.window, FIELD);
     list = frame.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
 
     std::vector<Node*> rows;

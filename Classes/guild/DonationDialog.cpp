@@ -47,7 +47,7 @@ const TextStyle FOOT{.size = 24, .color = SAND};
 
 Value offer(int kind)
 {
-    return user->baseSystemMap["guild_lv_donation"][kind];
+    return user->getBaseSystemMap()["guild_lv_donation"][kind];
 }
 }
 

@@ -1,12 +1,12 @@
 #include "guild/GongHuiRaidLayer.h"
 
-#include "city/Screens.h"
 #include "formation/FormationBar.h"
 #include "guild/GongHuiRaidReadyLayer.h"
 #include "guild/RaidStages.h"
 #include "player/Formation.h"
 #include "ui/RulesDialog.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

@@ -1,7 +1,6 @@
 #include "guild/GongHuiScene.h"
 
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "guild/GongHuiGJLayer.h"
 #include "guild/GongHuiHBLayer.h"
 #include "guild/GongHuiInfoLayer.h"
@@ -13,6 +12,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

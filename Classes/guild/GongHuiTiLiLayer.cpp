@@ -140,7 +140,7 @@ void GongHuiTiLiLayer::receiveStamina(Package& reply)
     const uint64_t staminaTime = reply.getLong();
     if (!reply.complete())
         return requestFailed(reply.command);
-    applyStamina(stamina, staminaTime);
+    user->applyStamina(stamina, staminaTime);
     waiting = 0;
     showCounts();
     updataUserInfo();

@@ -30,11 +30,6 @@ TabBar::Look guildTabs(Vec2 window)
             .selectedCaption = caption};
 }
 
-NineSlice* addField(Node* parent, const Rect& place)
-{
-    return parent->add(NineSlice::create("ui_neirdi.png", place.size()), {.at = place.origin(), .anchor = BOTTOM_LEFT});
-}
-
 // --- Lists
 
 ScrollView* addGuildList(Node* pane, float bottom, float height, const std::vector<ColumnHead>& heads)

@@ -10,7 +10,6 @@
 constexpr Size GUILD_WINDOW{802, 450}; // of most of them
 
 TabBar::Look guildTabs(Vec2 window); // on the upper edge of a window whose lower left corner lies there
-NineSlice* addField(Node* parent, const Rect& place);
 
 // A list on a field of its own, below the names of its columns.
 //

@@ -346,7 +346,7 @@ void DialogBuyRes::readStamina(Package& reply)
 
     const int gained = stamina - user->stamina;
     user->diamond = diamonds;
-    applyStamina(stamina, time);
+    user->applyStamina(stamina, time);
     logLine("钻石:%i 体力:%i", diamonds, stamina);
     ++boughtToday;
     initUI();
@@ -376,7 +376,6 @@ void DialogBuyRes::readBattles(Package& reply)
 void DialogBuyRes::tellScreen(MoneyType type, int amount)
 {
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
     BaseLayer* screen = screenOf(this);
     if (!screen)
         return;

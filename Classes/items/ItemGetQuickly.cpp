@@ -113,7 +113,6 @@ void ItemGetQuickly::requestFinished(Package* reply, std::string errorKey)
         user->setMoneyValueByType(left.type, left.amount);
     user->setItemNumberChange(itemID, chooser->amount());
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
 
     BaseLayer* screen = screenOf(this);
     close();

@@ -1,9 +1,9 @@
 #include "items/ItemSource.h"
 
 #include "city/Mission.h"
-#include "city/Screens.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -105,5 +105,5 @@ BaseLayer* ItemSource::createScreen() const
 {
     if (const Target* target = targetOf(number))
         return target->open();
-    return RaidMap::createWithLevel(number);
+    return Screens::campaignLevel(number);
 }

@@ -1,10 +1,10 @@
 #include "items/Payment.h"
 
-#include "city/Screens.h"
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
 #include "ui/Question.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <algorithm>

@@ -43,7 +43,6 @@ void receiveRewards(BaseLayer* screen, const ValueVector& rewards, Packs packs)
     giveRewards(rewards, packs);
     screen->updataUserInfo();
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
     screen->setEnableAllButtons(true);
     if (!rewards.empty())
         ItemGetEffect::Create(screen, rewards);

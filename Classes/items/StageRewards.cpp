@@ -62,7 +62,7 @@ void StageRewards::build(const Look& look)
         addScreenFrame(this, {.title = look.title, .window = {WINDOW_WIDTH, look.height}, .windowDrop = 10});
     Node* window = frame.window;
     addTitle(window, Sprite::create("ui_biaotizi_jeiduanjl.png"), {WINDOW_WIDTH / 2, look.height - 27}, TITLE_GAP);
-    window->add(NineSlice::create("ui_shurukuang.png", FIELD.size()), {.at = FIELD.origin(), .anchor = BOTTOM_LEFT});
+    addField(window, FIELD, "ui_shurukuang.png");
     addFact(window, lang(look.caption), TEXT, IntToStr(look.reached), NUMBER, {23, FOOT});
     if (!look.hint.empty())
         window->add(Label::create(lang(look.hint), TEXT), {.at = {WINDOW_WIDTH - 20, FOOT}, .anchor = MIDDLE_RIGHT});

@@ -23,13 +23,13 @@ void logWhoPlays(const GameUser& player, int tutorialStep)
 void logBelongings(const GameUser& player)
 {
     int index = 0;
-    logLine("宠物数量:%i", player.userPetsMap.size());
-    for (const auto& [id, pet] : player.userPetsMap)
+    logLine("宠物数量:%i", player.getUserPetsMap().size());
+    for (const auto& [id, pet] : player.getUserPetsMap())
         logPet(index++, pet);
 
     index = 0;
-    logLine("普通道具数量:%i", player.userItemMap.size());
-    for (const auto& [id, item] : player.userItemMap)
+    logLine("普通道具数量:%i", player.getUserItemMap().size());
+    for (const auto& [id, item] : player.getUserItemMap())
         logLine("  [%i]物品ID:%i 数量:%i", index++, item["itemID"].asInt(), item["itemCount"].asInt());
 
     index = 0;
@@ -63,7 +63,7 @@ void logCombos(const ValueVector& combos)
 
 void logProgress(const GameUser& player)
 {
-    logLevels(player.userLevelMap);
+    logLevels(player.getUserLevelMap());
     logLine("星奖数量:%zu", player.chapterStarMap.size());
     for (const auto& [chapter, awards] : player.chapterStarMap)
         logLine("  篇章:%i 星级:%i", chapter, awards.asInt());
@@ -77,6 +77,6 @@ void logLogin(const GameUser& player, int tutorialStep)
 {
     logWhoPlays(player, tutorialStep);
     logBelongings(player);
-    logCombos(player.userComboTalentVec);
+    logCombos(player.getUserComboTalentVec());
     logProgress(player);
 }

@@ -5,6 +5,7 @@
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "net/Package.h"
+#include "player/ActivityTimes.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
 #include "player/PetRecord.h"
@@ -161,14 +162,6 @@ void completePlayer()
         pets[id] = user->withUpgradeNeeds(pet.asMap());
     user->setUserPetsMap(pets);
 }
-}
-
-// The server's day turns at 05:00 of its own time zone, but its first one began at midnight.
-int openDay(uint64_t opened, uint64_t now)
-{
-    constexpr uint64_t HOUR = 3'600'000;
-    constexpr uint64_t DAY = 24 * HOUR;
-    return std::max(1, int((now + 3 * HOUR) / DAY) - int((opened + 8 * HOUR) / DAY) + 1);
 }
 
 bool readLoginReply(Package& reply)

@@ -1,11 +1,7 @@
 #pragma once
 
-#include <cstdint>
-
 class Package;
 
 // The game server's answer to a login: all that it knows about the player. It goes into the player's record, whole or,
 // when it is cut short, not at all (false).
 bool readLoginReply(Package& reply);
-
-int openDay(uint64_t opened, uint64_t now); // 1 on the day a server opened; both in ms

@@ -3,9 +3,9 @@
 #include "app/Session.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
-#include "login/LoginReply.h"
 #include "net/HttpDelegate.h"
 #include "net/Package.h"
+#include "player/ActivityTimes.h"
 #include "player/GameUser.h"
 
 #include <cinttypes>

@@ -38,7 +38,7 @@ std::vector<Need> equipmentFor(const std::string& petID, const Value& row)
             continue;
         if (!user->isUserHasPet(petID))
             return {{lang(user->getBaseEquipName(petID, slot)), false}};
-        const Value& piece = user->userPetsMap[petID]["petEquip"][slot];
+        const Value& piece = user->getUserPetsMap()[petID]["petEquip"][slot];
         return {{lang(user->getEquipName(petID, slot)), piece["petEquipSgtar"].asInt() >= stars}};
     }
     return {};
@@ -60,7 +60,7 @@ std::vector<Need> needsOf(const std::string& petID, const Value& row)
 
 Bond bondOf(const std::string& petID, const std::string& bondID)
 {
-    const Value& row = user->basePetLotteryMap[bondID];
+    const Value& row = user->getBasePetLotteryMap()[bondID];
     Bond bond{.name = lang(row["name"].asString()), .text = {}, .holds = true};
     std::string names;
     for (const Need& need : needsOf(petID, row))
@@ -75,7 +75,7 @@ Bond bondOf(const std::string& petID, const std::string& bondID)
 std::vector<Bond> bondsOf(const std::string& petID)
 {
     std::vector<Bond> bonds;
-    for (const Value& bondID : user->basePetDataMap[petID]["yuanfen_id"].asVector())
+    for (const Value& bondID : user->getBasePetDataMap()[petID]["yuanfen_id"].asVector())
         bonds.push_back(bondOf(petID, bondID.asString()));
     return bonds;
 }

@@ -50,8 +50,8 @@ private:
 
 void EvolutionPane::fill()
 {
-    pet = user->userPetsMap[petID()].asMap();
-    form = user->basePetEvolutionMap[user->getEvolIDByPetID(petID())];
+    pet = user->getUserPetsMap()[petID()].asMap();
+    form = user->getBasePetEvolutionMap()[user->getEvolIDByPetID(petID())];
     addTalents();
     addCosts();
     if (isLastForm())
@@ -69,8 +69,8 @@ void EvolutionPane::fill()
 
 bool EvolutionPane::isLastForm() const
 {
-    const int last = user->basePetDataMap[petID()]["end_id"].asInt();
-    const int highest = user->baseSystemMap["Vestari_limit"][0].asInt();
+    const int last = user->getBasePetDataMap()[petID()]["end_id"].asInt();
+    const int highest = user->getBaseSystemMap()["Vestari_limit"][0].asInt();
     return StrToInt(user->getEvolIDByPetID(petID())) >= last || pet["quality"].asInt() >= highest;
 }
 
@@ -124,7 +124,7 @@ bool EvolutionPane::answered(Package& reply)
     user->changePet(id, [quality](ValueMap& record) { record["quality"] = quality + 1; });
     screen->selectPet(id);
     screen->updataUserInfo();
-    screen->openPopup(PetEvoUpdata::create(pet, user->userPetsMap[id].asMap()));
+    screen->openPopup(PetEvoUpdata::create(pet, user->getUserPetsMap()[id].asMap()));
     return true;
 }
 }

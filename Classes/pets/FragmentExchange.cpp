@@ -26,7 +26,7 @@ constexpr float FRAME_TIME = 0.05f;
 }
 
 FragmentExchange::FragmentExchange(const std::string& petID)
-    : universal(user->universalChipID), fragment(user->basePetDataMap[petID]["chip_id"].asInt())
+    : universal(user->universalChipID), fragment(user->getBasePetDataMap()[petID]["chip_id"].asInt())
 {
 }
 
@@ -79,7 +79,6 @@ void FragmentExchange::requestFinished(Package*, std::string errorKey)
     user->setItemNumberChange(universal, -asked);
     user->setItemNumberChange(fragment, asked);
     user->updatePetTipsForItem();
-    user->updateAllPetRedTips();
     if (BaseLayer* screen = screenOf(this))
         screen->updataUserInfo();
     setEnableAllButtons(true);

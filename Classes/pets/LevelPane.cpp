@@ -57,12 +57,12 @@ int appetite(int secondsHeld)
 
 int highestLevel()
 {
-    return user->baseSystemMap["user_lv_limit"].asInt();
+    return user->getBaseSystemMap()["user_lv_limit"].asInt();
 }
 
 int foodAt(int place)
 {
-    return user->baseSystemMap["pet_uplv_items"][place].asInt();
+    return user->getBaseSystemMap()["pet_uplv_items"][place].asInt();
 }
 
 class LevelPane : public BenchPane
@@ -113,7 +113,7 @@ bool LevelPane::init()
 PetGrowth::Limits LevelPane::limits() const
 {
     const auto expFrom = [petID = petID()](int petLevel) {
-        return expToNextLevel(user->basePetExpMap[IntToStr(petLevel)], user->basePetDataMap[petID]);
+        return expToNextLevel(user->getBasePetExpMap()[IntToStr(petLevel)], user->getBasePetDataMap()[petID]);
     };
     return {.trainer = user->level, .highest = highestLevel(), .expFrom = expFrom};
 }
@@ -130,7 +130,7 @@ void LevelPane::fill()
     finger.up();
     food = nullptr;
     fed = 0;
-    const Value& record = user->userPetsMap[petID()];
+    const Value& record = user->getUserPetsMap()[petID()];
     pet = {.level = record["petLv"].asInt(), .exp = record["petExp"].asInt()};
     addFacts();
     addFoods();
@@ -146,8 +146,8 @@ void LevelPane::addFacts()
     exp = add(Meter::create(bar), {.at = {VALUE, FIRST_ROW}, .anchor = MIDDLE_LEFT});
     showExp();
 
-    const Value& record = user->userPetsMap[petID()];
-    const Value& row = user->basePetDataMap[petID()];
+    const Value& record = user->getUserPetsMap()[petID()];
+    const Value& row = user->getBasePetDataMap()[petID()];
     std::vector<AttributeLine> lines;
     for (int i = 0; i < ATTRIBUTES; ++i)
     {
@@ -236,14 +236,14 @@ bool LevelPane::feedOnce()
     if (fed >= owned || !pet.isHungry(most))
         return false;
     ++fed;
-    pet.eat(user->baseItemMap[IntToStr(food->tag())]["value"][0].asInt(), most);
+    pet.eat(user->getBaseItemMap()[IntToStr(food->tag())]["value"][0].asInt(), most);
     return true;
 }
 
 // What the pet will be without its equipment.
 void LevelPane::showGrowth()
 {
-    const std::string stars = user->userPetsMap[petID()]["petStar"].asString();
+    const std::string stars = user->getUserPetsMap()[petID()]["petStar"].asString();
     const ValueVector values = user->updatePetBaseAttr(petID(), pet.level, stars, {});
     for (int i = 0; i < ATTRIBUTES; ++i)
         gains[i]->setText(IntToStr(values[i].asInt()));
@@ -255,7 +255,7 @@ void LevelPane::lifted()
     if (!food || !bench()->buttonsEnabled)
         return;
     const int id = food->tag();
-    const int petLevel = user->userPetsMap[petID()]["petLv"].asInt();
+    const int petLevel = user->getUserPetsMap()[petID()]["petLv"].asInt();
     const bool outgrown = petLevel > user->level;
     if (owned == 0 && (tapped || pet.isHungry(limits())))
         return offer(id);
@@ -281,7 +281,7 @@ void LevelPane::pressed(int button)
 
 void LevelPane::offer(int id)
 {
-    const int limit = user->baseItemMap[IntToStr(id)]["quick_buy_lv_limit"].asInt();
+    const int limit = user->getBaseItemMap()[IntToStr(id)]["quick_buy_lv_limit"].asInt();
     if (user->level < limit)
         return bench()->showTips(formatText(lang("xtts090"), limit));
     bench()->openPopup(ItemGetQuickly::create(id));
@@ -303,7 +303,7 @@ bool LevelPane::answered(Package& reply)
     if (!reply.complete())
         return false;
     logLine("宠物新级:%i 新经验:%i 升级物品[%i]:%i", newLevel, newExp, sent[0].asInt(), sent[1].asInt());
-    const bool risen = newLevel != user->userPetsMap[petID()]["petLv"].asInt();
+    const bool risen = newLevel != user->getUserPetsMap()[petID()]["petLv"].asInt();
     pay(sent);
     user->changePet(petID(), [=](ValueMap& record) {
         record["petLv"] = newLevel;

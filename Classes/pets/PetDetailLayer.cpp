@@ -36,7 +36,7 @@ void PetDetailLayer::addSources()
         add(NineSlice::create("ui_neirongdikuang.png", {size().width, STRIP_HEIGHT}), {.anchor = BOTTOM_LEFT});
     addTitle(strip, Label::create(lang("itemjm001"), TITLE), {strip->width() / 2, 138});
 
-    const std::string fragment = user->basePetDataMap[petID]["chip_id"].asString();
+    const std::string fragment = user->getBasePetDataMap()[petID]["chip_id"].asString();
     Node* sources = GainGotoLayer::createGainGoto(this, fragment, GainGotoLayer::ROW);
     ScrollView* list = strip->add(ScrollView::create({strip->width(), CARDS_HEIGHT}, Scroll::HORIZONTAL));
     list->container()->add(sources, {.at = {0, 5}, .anchor = MIDDLE_LEFT});

@@ -49,10 +49,10 @@ bool PetEvoUpdata::init()
 // Not every form opens one.
 std::string PetEvoUpdata::newTalent() const
 {
-    const Value& pet = user->basePetDataMap[after["petID"].asString()];
-    const Value& lastForm = user->basePetEvolutionMap[pet["end_id"].asString()];
+    const Value& pet = user->getBasePetDataMap()[after["petID"].asString()];
+    const Value& lastForm = user->getBasePetEvolutionMap()[pet["end_id"].asString()];
     const Value& talent = lastForm["skill"][after["quality"].asInt() - 1];
-    const std::string name = user->basePetSkillMap[talent.asString()]["name"].asString();
+    const std::string name = user->getBasePetSkillMap()[talent.asString()]["name"].asString();
     return name.empty() ? "" : lang(name);
 }
 

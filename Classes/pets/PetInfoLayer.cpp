@@ -44,7 +44,7 @@ Node* createSection(const char* title, Node* content, float least = 0)
 {
     const float height = std::max(least, content->height() + 2 * EDGE);
     Node* section = Node::create({LIST.width, height + TITLE_HEIGHT});
-    section->add(NineSlice::create("ui_neirdi.png", {LIST.width, height}), {.anchor = BOTTOM_LEFT});
+    addField(section, {0, 0, LIST.width, height});
     section->add(Label::create(lang(title), PLAIN), {.at = {INDENT, height + 17}, .anchor = MIDDLE_LEFT});
     section->add(content, {.at = {INDENT, height - EDGE}, .anchor = TOP_LEFT});
     return section;
@@ -85,11 +85,11 @@ Node* createBonds(const std::string& petID)
 
 Node* createSkill(const std::string& petID)
 {
-    const Value& pet = user->userPetsMap[petID];
+    const Value& pet = user->getUserPetsMap()[petID];
     const std::string skillID = user->getPetSkill(petID);
-    const Value& skill = user->basePetSkillMap[skillID];
-    const int chance =
-        pet.isNone() ? user->basePetDataMap[petID]["skill_probability"].asInt() : pet["petPveSkillCDRatio"].asInt();
+    const Value& skill = user->getBasePetSkillMap()[skillID];
+    const int chance = pet.isNone() ? user->getBasePetDataMap()[petID]["skill_probability"].asInt()
+                                    : pet["petPveSkillCDRatio"].asInt();
 
     Label* name = Label::create(lang(skill["name"].asString()), STRONG);
     name->add(Label::create(lang("jnxq005") + skillChance(chance), PLAIN),
@@ -105,11 +105,12 @@ Node* createSkill(const std::string& petID)
 
 std::vector<AttributeLine> attributesOf(const std::string& petID, int count)
 {
-    const Value& pet = user->userPetsMap[petID];
+    const Value& pet = user->getUserPetsMap()[petID];
     std::vector<AttributeLine> lines;
     for (int i = 0; i < count; ++i)
     {
-        const Value& value = pet.isNone() ? user->basePetDataMap[petID][TABLE_KEYS[i]] : pet[PET_ATTRIBUTE_KEYS[i]];
+        const Value& value =
+            pet.isNone() ? user->getBasePetDataMap()[petID][TABLE_KEYS[i]] : pet[PET_ATTRIBUTE_KEYS[i]];
         lines.push_back({PET_HP + i, attributeText(PET_HP + i, value.asFloat())});
     }
     return lines;

@@ -1,6 +1,5 @@
 #include "pets/PetList.h"
 
-#include "city/Screens.h"
 #include "draws/PetComboResult.h"
 #include "items/ItemGetChannel.h"
 #include "login/Tutorial.h"
@@ -12,6 +11,7 @@
 #include "player/PetRecord.h"
 #include "ui/Locks.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -111,7 +111,7 @@ void PetList::touched(const Touch& touch)
     else if (part == PetListCard::HEAD)
         openScreen(Screens::petDetail(petID));
     else if (part == PetListCard::FIND)
-        openPopup(ItemGetChannel::create(user->basePetDataMap[petID]["chip_id"].asInt()));
+        openPopup(ItemGetChannel::create(user->getBasePetDataMap()[petID]["chip_id"].asInt()));
     else if (part == PetListCard::MAKE)
         ask([pet] { message->sendPetCombo(pet); });
 }
@@ -143,7 +143,7 @@ void PetList::requestFinished(Package* reply, std::string errorKey)
     logLine("新宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i ", pet["petID"].asInt(), pet["petLv"].asInt(),
             pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(), pet["petSkillLv"].asInt());
     const std::string petID = pet["petID"].asString();
-    const Value& row = user->basePetDataMap[petID];
+    const Value& row = user->getBasePetDataMap()[petID];
     user->setItemNumberChange(row["chip_id"].asInt(), -row["chip_num"].asInt());
     user->gainPet(pet);
     updataUserInfo();

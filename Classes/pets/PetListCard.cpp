@@ -48,7 +48,7 @@ Node* addButton(Node* card, const char* caption, Vec2 at, int tag)
 void addPower(Node* card, const std::string& petID)
 {
     card->add(Sprite::create(user->getPetVocationPng(petID)), {.at = {TEXT_X, LOWER_LINE}, .anchor = MIDDLE_LEFT});
-    addFact(card, lang("jjcjm013"), PLAIN, IntToStr(user->userPetsMap[petID]["petPower"].asInt()), PLAIN,
+    addFact(card, lang("jjcjm013"), PLAIN, IntToStr(user->getUserPetsMap()[petID]["petPower"].asInt()), PLAIN,
             {TEXT_X + 30, LOWER_LINE}, 0);
 }
 }
@@ -76,8 +76,9 @@ Node* PetListCard::createMissing(const std::string& petID)
     Node* card = createCard(petID, fragments.enough() ? "ui_jinglguanli_kuang.png" : "ui_jinglguanli_kuangw.png",
                             Label::create(lang(user->getPetName(petID)), name));
     card->child(HEAD)->remove(IconParts::MARK_TAG);
-    card->add(Sprite::create(formatText("ui_jinglingguanli_%s.png", user->basePetDataMap[petID]["latent"].asString())),
-              {.at = {285, UPPER_LINE}});
+    card->add(
+        Sprite::create(formatText("ui_jinglingguanli_%s.png", user->getBasePetDataMap()[petID]["latent"].asString())),
+        {.at = {285, UPPER_LINE}});
     card->add(Meter::create({.ground = "ui_jindutd.png", .filling = "ui_jindut.png", .text = COUNT}),
               {.at = {215, LOWER_LINE}})
         ->show(fragments.have, fragments.need);

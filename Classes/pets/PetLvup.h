@@ -1,7 +1,7 @@
 #pragma once
 
-#include "city/Screens.h"
 #include "pets/PetBench.h"
+#include "ui/Screens.h"
 
 // Where pets grow: level, stars, evolution, skills. Its tabs are those of PetUpdataType.
 class PetLvup : public PetBench

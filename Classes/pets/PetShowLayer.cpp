@@ -68,7 +68,7 @@ bool PetShowLayer::init()
 void PetShowLayer::addPlates(int petLevel, int petPower)
 {
     const float y = layout == HIGH ? PLATE_HIGH : PLATE_LOW;
-    const Value& row = user->basePetDataMap[petID];
+    const Value& row = user->getBasePetDataMap()[petID];
 
     Node* kind = add(Sprite::create("ui_zhenr_chenghao.png"), {.at = {MIDDLE + 10, y}});
     const float kindMiddle = kind->height() / 2;

@@ -5,7 +5,7 @@
 
 GrownPet grownPet(const std::string& petID)
 {
-    const Value& record = user->userPetsMap[petID];
+    const Value& record = user->getUserPetsMap()[petID];
     GrownPet pet{.level = record["petLv"].asInt(), .quality = record["quality"].asInt()};
     for (size_t i = 0; i < pet.secretSkills.size(); ++i)
         pet.secretSkills[i] = record["petAoyi"][int(i)].asInt();
@@ -38,8 +38,8 @@ void storeGrowth(const std::string& petID, const GrownPet& growth)
 RebirthTables rebirthTables(const std::string& petID)
 {
     const auto read = [](const char* file) { return JSONTools::getInstance()->readJsonFromFile(file); };
-    return {.pet = user->basePetDataMap[petID],
-            .secretSkills = user->basePetAoyiMap[petID],
+    return {.pet = user->getBasePetDataMap()[petID],
+            .secretSkills = user->getBasePetAoyiMap()[petID],
             .levels = user->getBasePetExpMap(),
             .evolutionReturns = read("VestariEvolutionReturn.json"),
             .equipment = user->getBaseEquipMap(),

@@ -43,11 +43,11 @@ protected:
     void fill() override;
 
 private:
-    int level(int skill) const { return user->userPetsMap[petID()]["petAoyi"][skill].asInt(); }
-    int starsFor(int skill) const { return user->baseSystemMap["vestari_profound_star_limit"][skill].asInt(); }
-    bool isOpen(int skill) const { return user->userPetsMap[petID()]["petStar"].asInt() >= starsFor(skill); }
-    int highestLevel() const { return user->baseSystemMap["vestari_profound_parameter"][3].asInt(); }
-    Value row() const { return user->basePetAoyiMap[petID()]; }
+    int level(int skill) const { return user->getUserPetsMap()[petID()]["petAoyi"][skill].asInt(); }
+    int starsFor(int skill) const { return user->getBaseSystemMap()["vestari_profound_star_limit"][skill].asInt(); }
+    bool isOpen(int skill) const { return user->getUserPetsMap()[petID()]["petStar"].asInt() >= starsFor(skill); }
+    int highestLevel() const { return user->getBaseSystemMap()["vestari_profound_parameter"][3].asInt(); }
+    Value row() const { return user->getBasePetAoyiMap()[petID()]; }
     SecretSkillPrice price() const;
 
     void addSkill(int skill);
@@ -81,7 +81,7 @@ Node* createFrame(const Value& picture, bool active)
 
 SecretSkillPrice SecretSkillPane::price() const
 {
-    return secretSkillPrice(row(), chosen, level(chosen), user->baseSystemMap["vestari_profound_parameter"]);
+    return secretSkillPrice(row(), chosen, level(chosen), user->getBaseSystemMap()["vestari_profound_parameter"]);
 }
 
 // --- The four

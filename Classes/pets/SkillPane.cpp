@@ -47,7 +47,7 @@ private:
     void addRaise(int tag, const char* caption, int levels, float x);
     void raise(int levels);
     int price(int levels) const;
-    int petLevel() const { return user->userPetsMap[petID()]["petLv"].asInt(); }
+    int petLevel() const { return user->getUserPetsMap()[petID()]["petLv"].asInt(); }
 
     Value skill; // its row
     int level = 0;
@@ -55,13 +55,13 @@ private:
 
 int highestLevel()
 {
-    return user->basePetExpMap.size();
+    return user->getBasePetExpMap().size();
 }
 
 void SkillPane::fill()
 {
-    skill = user->basePetSkillMap[user->getPetSkill(petID())];
-    level = user->userPetsMap[petID()]["petSkillLv"].asInt();
+    skill = user->getBasePetSkillMap()[user->getPetSkill(petID())];
+    level = user->getUserPetsMap()[petID()]["petSkillLv"].asInt();
     addField(this, FIELD_BOTTOM, FIELD_HEIGHT);
     addHead();
     addTexts();
@@ -85,7 +85,7 @@ void SkillPane::addHead()
     add(Label::create(lang("phbjm003"), FACT), {.at = {TEXT_X, 377}, .anchor = MIDDLE_LEFT});
     const Node* box = add(Sprite::create("ui_wupinkuangdengji.png"), {.at = {TEXT_X + 90, 377}});
     add(Label::create(IntToStr(level), FACT), {.at = box->position()});
-    const int chance = user->userPetsMap[petID()]["petPveSkillCDRatio"].asInt();
+    const int chance = user->getUserPetsMap()[petID()]["petPveSkillCDRatio"].asInt();
     add(Label::create(lang("jnxq005") + skillChance(chance), CHANCE),
         {.at = {box->x() + box->width() / 2 + 15, 377}, .anchor = MIDDLE_LEFT});
 }
@@ -107,7 +107,7 @@ int SkillPane::price(int levels) const
     const int goal = std::min(std::max(level + 1, petLevel()), highestLevel());
     int gold = 0;
     for (int from = level; from < std::min(level + levels, goal); ++from)
-        gold += skillPrice(user->basePetExpMap[IntToStr(from)], skill);
+        gold += skillPrice(user->getBasePetExpMap()[IntToStr(from)], skill);
     return gold;
 }
 

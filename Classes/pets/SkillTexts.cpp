@@ -43,6 +43,6 @@ std::string skillChance(int hundredths)
 
 bool isSkillAwake(const std::string& petID)
 {
-    const Value& awake = user->basePetDataMap[petID]["awake_skill"];
+    const Value& awake = user->getBasePetDataMap()[petID]["awake_skill"];
     return awake.asInt() != 0 && user->getPetSkill(petID) == awake.asString();
 }

@@ -61,9 +61,9 @@ private:
 
 void StarPane::fill()
 {
-    stars = user->userPetsMap[petID()]["petStar"].asInt();
+    stars = user->getUserPetsMap()[petID()]["petStar"].asInt();
     fragments = user->checkPetStarNeedItem(petID(), stars);
-    gold = user->basePetStarMap[IntToStr(stars)]["gold_num"].asInt();
+    gold = user->getBasePetStarMap()[IntToStr(stars)]["gold_num"].asInt();
     if (!fragments.empty())
         logLine("宠物ID:%s 当前星级:%i 升星碎片:%i 数量:%i", petID().c_str(), stars, fragments[0].asInt(),
                 fragments[1].asInt());
@@ -77,7 +77,7 @@ void StarPane::fill()
 
 void StarPane::addAttributes()
 {
-    const Value& pet = user->userPetsMap[petID()];
+    const Value& pet = user->getUserPetsMap()[petID()];
     std::vector<AttributeLine> lines;
     for (const int attribute : {PET_HP, PET_AP, PET_DEF, PET_MDEF})
         lines.push_back({attribute, attributeText(attribute, pet[PET_ATTRIBUTE_KEYS[attribute - 1]].asFloat())});
@@ -101,13 +101,13 @@ void StarPane::addStarBar()
 
 void StarPane::addAwakening()
 {
-    const Value& pet = user->basePetDataMap[petID()];
+    const Value& pet = user->getBasePetDataMap()[petID()];
     const int need = pet["awake_need_star"].asInt();
     const bool awake = stars >= need;
     const char* title = need == 0 ? "zbts003" : awake ? "zbsx007" : "zbsx006";
 
     const auto nameOf = [](const Value& skill) {
-        return lang(user->basePetSkillMap[skill.asString()]["name"].asString());
+        return lang(user->getBasePetSkillMap()[skill.asString()]["name"].asString());
     };
     const std::string text = pet["awake_skill"].asInt() == 0
                                  ? lang("zbts006")

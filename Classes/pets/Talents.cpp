@@ -13,7 +13,7 @@ constexpr float TEXT_SIZE = 22;
 
 ValueVector skillsOf(const std::string& form)
 {
-    return user->basePetEvolutionMap[form]["skill"].asVector();
+    return user->getBasePetEvolutionMap()[form]["skill"].asVector();
 }
 }
 
@@ -22,12 +22,12 @@ std::vector<Talent> talentsOf(const std::string& petID)
 {
     const int reached = skillsOf(user->getEvolIDByPetID(petID)).size();
     std::vector<Talent> talents;
-    for (int place = 0; const Value& skill : skillsOf(user->basePetDataMap[petID]["end_id"].asString()))
+    for (int place = 0; const Value& skill : skillsOf(user->getBasePetDataMap()[petID]["end_id"].asString()))
     {
         const bool open = place++ < reached;
         if (skill.asInt() == 0)
             continue;
-        const Value& row = user->basePetSkillMap[skill.asString()];
+        const Value& row = user->getBasePetSkillMap()[skill.asString()];
         talents.push_back({lang(row["name"].asString()), lang(row["des"].asString()), open});
     }
     return talents;

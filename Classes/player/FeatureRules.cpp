@@ -3,6 +3,8 @@
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr uint64_t MINUTE = 60'000; // ms
@@ -57,7 +59,12 @@ ValueMap GameUser::getActiveButtonMap() const
     return active;
 }
 
-// The day on which the server opened is day 1.
+// The server's first day began at midnight.
+int openDay(uint64_t opened, uint64_t now)
+{
+    return std::max(1, int((now + SERVER_ZONE - DAY_BEGINS) / DAY) - int((opened + SERVER_ZONE) / DAY) + 1);
+}
+
 uint64_t activityEnd(const Value& activity, uint64_t serverOpened)
 {
     const int64_t firstDay = activity["start_time"].asInt();

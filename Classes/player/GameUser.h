@@ -291,7 +291,7 @@ public:
     bool getPetCompTips() const;
     ValueMap withUpgradeNeeds(ValueMap pet) const;
     void updatePetTipsForItem(const std::string& petID);
-    void updatePetTipsForItem();
+    void updatePetTipsForItem(); // of all pets, and the red dots: after any change of the bag or the currencies
 
     // --- Order of items and pets (Ordering.cpp)
     void sortBaseItem();
@@ -306,7 +306,14 @@ public:
     std::string getPetSkill(const std::string& petID, int stars) const;
     std::string getStringByLevelCondtion(int condition, int value) const;
 
-    // --- Icons and names of items, currencies and players (ItemIcons.cpp)
+    // --- Stamina (Stamina.cpp)
+    void checkPowerTime();                        // gives what has come due
+    void applyStamina(int points, uint64_t time); // as a reply tells it
+
+    // --- Names of players (PlayerNames.cpp)
+    std::string getShowPlayerName(const std::string& name, int serverID) const;
+
+    // --- Icons and names of items and currencies (ItemIcons.cpp)
     Node* getItemSpirte(const std::string& id) const { return getItemSpirte(id, true); }
     Node* getItemSpirte(const std::string& id, bool showCount) const;
     Node* getItemSpirte(const std::string& id, int count) const;
@@ -317,8 +324,6 @@ public:
     std::string getMoneyName(MoneyType type) const;
     std::string getItemNameByID(const std::string& id) const; // the text
     std::string getDamageStr(int value) const;
-    std::string getShowPlayerName(const std::string& name, int serverID) const;
-    void checkPowerTime();
 
     // --- Icons and names of pets and their equipment (PetIcons.cpp)
     Node* getPetSpritePure(const std::string& petID) const;

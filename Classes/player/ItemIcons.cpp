@@ -143,24 +143,3 @@ std::string GameUser::getDamageStr(int value) const
 {
     return shorten(*this, value, LONG_DAMAGE);
 }
-
-// On merged servers names are only unique together with the server that they come from.
-std::string GameUser::getShowPlayerName(const std::string& name, int serverID) const
-{
-    return isMergedServer ? formatText("%s#%d", name, serverID) : name;
-}
-
-// Gives the stamina that has come due, and notes when the next point is, and the last one.
-void GameUser::checkPowerTime()
-{
-    const uint64_t now = TimeNow();
-    const uint64_t restore = uint64_t(std::max(1, baseVipMap[IntToStr(vipLevel)]["strength_restore"].asInt()));
-    if (staminaNextTime == 0)
-        staminaNextTime = now + restore;
-    for (; stamina < staminaMax && staminaNextTime <= now; staminaNextTime += restore)
-        ++stamina;
-    if (stamina >= staminaMax)
-        staminaNextTime = staminaFullTime = 0;
-    else
-        staminaFullTime = staminaNextTime + restore * uint64_t(int64_t(staminaMax) - stamina - 1);
-}

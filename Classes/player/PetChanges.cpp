@@ -8,7 +8,6 @@ namespace
 void tellOthers(GameUser& player, const std::vector<std::string>& petIDs)
 {
     player.updatePetTipsForItem();
-    player.updateAllPetRedTips();
     if (MainCity* city = MainCity::getInstance())
         for (const std::string& petID : petIDs)
             city->updataPetInfo(StrToInt(petID));

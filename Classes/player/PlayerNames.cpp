@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "net/Package.h"
+#include "player/GameUser.h"
 #include "ui/Utils.h"
 
 namespace
@@ -18,6 +19,12 @@ std::string cleanName(const std::string& typed)
 std::string shortName(const std::string& typed)
 {
     return cleanName(utf8::cut(cleanName(typed), LONGEST));
+}
+
+// On merged servers names are only unique together with the server that they come from.
+std::string GameUser::getShowPlayerName(const std::string& name, int serverID) const
+{
+    return isMergedServer ? formatText("%s#%d", name, serverID) : name;
 }
 
 bool NameIdeas::read(Package& reply)

@@ -14,16 +14,8 @@ int applyProgress(const Progress& progress)
     const int before = user->level;
     user->level = progress.level;
     user->exp = progress.exp;
-    applyStamina(progress.stamina, progress.staminaTime);
+    user->applyStamina(progress.stamina, progress.staminaTime);
     return progress.level > before ? before : 0;
-}
-
-void applyStamina(int stamina, uint64_t time)
-{
-    user->checkPowerTime(); // what came due until now is in the server's number
-    user->stamina = stamina;
-    user->staminaTime = time;
-    user->checkPowerTime();
 }
 
 Balance readBalance(Package& reply)

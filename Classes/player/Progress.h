@@ -16,7 +16,6 @@ Progress readProgress(Package& reply);
 //     if (const int before = applyProgress(progress))
 //         showLevelUp(before);
 int applyProgress(const Progress& progress);
-void applyStamina(int stamina, uint64_t time); // where a reply tells no more
 
 // What is left of a currency.
 //

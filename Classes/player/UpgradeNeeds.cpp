@@ -152,4 +152,5 @@ void GameUser::updatePetTipsForItem()
 {
     for (const auto& [petID, pet] : userPetsMap)
         updatePetTipsForItem(petID);
+    updateAllPetRedTips();
 }

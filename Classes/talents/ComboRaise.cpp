@@ -17,7 +17,7 @@ constexpr float ICON_SCALE = 0.6f;
 class ComboRaise : public RaiseDialog
 {
 public:
-    explicit ComboRaise(int element) : element(element), rules(user->baseSystemMap["group_skill_parameter"]) {}
+    explicit ComboRaise(int element) : element(element), rules(user->getBaseSystemMap()["group_skill_parameter"]) {}
 
 protected:
     Offer offer() const override;
@@ -35,7 +35,7 @@ private:
 RaiseDialog::Offer ComboRaise::offer() const
 {
     const std::string name = elementName(element);
-    const float perLevel = user->baseSystemMap["group_skill_element_parameter"].asFloat();
+    const float perLevel = user->getBaseSystemMap()["group_skill_element_parameter"].asFloat();
     const float bonus = float(std::min(level() + 1, rules.highest)) * perLevel * 100;
     Node* points = Sprite::create(formatText("qianneng_%d.png", element));
     points->setScale(ICON_SCALE);

@@ -46,7 +46,7 @@ void fillElementTabs(TabBar& tabs, Node* window, LayerRedTips& redTips, const ch
 
 ValueMap comboOf(int element)
 {
-    return user->userComboTalentVec[element].asMap();
+    return user->getUserComboTalentVec()[element].asMap();
 }
 
 int talentLevel(int element, int place)
@@ -56,12 +56,14 @@ int talentLevel(int element, int place)
 
 void changeCombo(int element, const std::function<void(ValueMap& combo)>& change)
 {
-    ValueMap combo = comboOf(element);
+    ValueVector combos = user->getUserComboTalentVec();
+    ValueMap combo = combos[element].asMap();
     change(combo);
-    user->userComboTalentVec[element] = combo;
+    combos[element] = combo;
+    user->setUserComboTalentVec(combos);
     std::vector<std::string> pets;
-    for (const auto& [petID, pet] : user->userPetsMap)
-        if (user->basePetDataMap[petID]["element_type"][0].asInt() == element)
+    for (const auto& [petID, pet] : user->getUserPetsMap())
+        if (user->getBasePetDataMap()[petID]["element_type"][0].asInt() == element)
             pets.push_back(petID);
     user->changePets(pets);
 }

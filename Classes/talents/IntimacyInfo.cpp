@@ -27,7 +27,7 @@ const TextStyle GAIN{.color = GOLD};
 
 Value rowOf(int level)
 {
-    return user->baseIntimacyMap[IntToStr(level)];
+    return user->getBaseIntimacyMap()[IntToStr(level)];
 }
 
 std::vector<AttributeLine> linesOf(const Value& row)
@@ -60,7 +60,7 @@ void IntimacyInfo::show(int newElement, const IntimacyPets::Place& newPlace)
 void IntimacyInfo::refill()
 {
     removeChildren();
-    const Value& pet = user->userPetsMap[place.petID];
+    const Value& pet = user->getUserPetsMap()[place.petID];
     level = pet["petIntimacyLv"].asInt();
     points = pet["petIntimacyExp"].asInt();
     const Value row = rowOf(level);
@@ -68,7 +68,7 @@ void IntimacyInfo::refill()
     add(Sprite::create(pet.isNone() ? "ui_chenghao_0.png" : row["name"].asString()),
         {.at = {width() / 2, height() - TITLE_DROP}});
     addFacts();
-    const bool isHighest = level >= user->baseIntimacyMap.size() - 1;
+    const bool isHighest = level >= user->getBaseIntimacyMap().size() - 1;
     if (isHighest && points >= row["need_intimacy"].asInt())
         add(Sprite::create("ui_zuheji_yimanji.png"), {.at = {width() / 2, FULL_Y}});
     else
@@ -96,11 +96,11 @@ void IntimacyInfo::addPresents()
 {
     Menu* menu = add(Menu::create(), {.tag = MENU});
     Vec2 at{PRESENT_X, PRESENT_Y};
-    for (const Value& present : user->baseIntimacyItemMap[IntToStr(element)][place.presents].asVector())
+    for (const Value& present : user->getBaseIntimacyItemMap()[IntToStr(element)][place.presents].asVector())
     {
         const int id = present.asInt();
         const int count = user->getItemNumberInBag(id);
-        const Value& row = user->baseItemMap[IntToStr(id)];
+        const Value& row = user->getBaseItemMap()[IntToStr(id)];
         Node* icon = user->getItemSpirte(IntToStr(id), count);
         if (count == 0)
             grayOut(icon);

@@ -12,11 +12,6 @@ constexpr Size WINDOW{986, 482};
 constexpr Rect LEFT{15, 10, 523, 458}, RIGHT{540, 10, 433, 458};
 constexpr Rect LIST{5, 5, 513, 448};
 constexpr float FIRST_VALUE_X = 760, ABOVE_WINDOW = 15;
-
-Node* addPart(Node* window, const Rect& place)
-{
-    return window->add(NineSlice::create("ui_neirdi.png", place.size()), {.at = place.origin(), .anchor = BOTTOM_LEFT});
-}
 }
 
 bool IntimacyLayer::init()
@@ -27,8 +22,8 @@ bool IntimacyLayer::init()
         addScreenFrame(this, {.title = "ui_biaotizi_qinmidu.png", .window = WINDOW, .windowDrop = 30});
     firstValue = frame.window->add(Node::create(), {.at = {FIRST_VALUE_X, WINDOW.height + ABOVE_WINDOW}});
     fillElementTabs(tabs, frame.window, redTips, "KEY_RED_INTIMACY_TAB", button(this, &IntimacyLayer::clickTab));
-    pets = addPart(frame.window, LEFT)->add(IntimacyPets::create(LIST.size()), {.at = LIST.origin()});
-    info = addPart(frame.window, RIGHT)->add(IntimacyInfo::create(RIGHT.size()));
+    pets = addField(frame.window, LEFT)->add(IntimacyPets::create(LIST.size()), {.at = LIST.origin()});
+    info = addField(frame.window, RIGHT)->add(IntimacyInfo::create(RIGHT.size()));
     takeTouches({this, &IntimacyLayer::touched});
     selectElement(1);
     showFirstValue();

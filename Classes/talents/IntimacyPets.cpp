@@ -66,7 +66,8 @@ void IntimacyPets::fill(int element)
 // A row whose places have the tags 1, 2, ...; the name of each is its pet's id.
 Node* IntimacyPets::createClass(int element, char letter)
 {
-    const ValueVector pets = user->baseIntimacyItemMap[IntToStr(element)][std::string{letter} + "_vestari"].asVector();
+    const ValueVector pets =
+        user->getBaseIntimacyItemMap()[IntToStr(element)][std::string{letter} + "_vestari"].asVector();
     const int lines = std::max(1, (pets.size() + COLUMNS - 1) / COLUMNS);
     Node* row = Node::create({WIDTH, LINE * float(lines) + HEAD_HEIGHT});
     row->setName(std::string{letter} + "_item");

@@ -49,7 +49,7 @@ constexpr const char* COMBO_KEYS[ELEMENTS] = {"jinxizuheji", "muxizuheji",  "shu
 
 ComboRules rules()
 {
-    return ComboRules(user->baseSystemMap["group_skill_parameter"]);
+    return ComboRules(user->getBaseSystemMap()["group_skill_parameter"]);
 }
 }
 
@@ -91,8 +91,9 @@ void TalentInfo::addTalents()
     {
         const int level = talentLevel(element, place);
         Node* picture = Sprite::create("ui_zuheji_jinengk.png");
-        picture->add(Sprite::createFromFile(user->baseComboTalentMap[IntToStr(level)][icons][place - 1].asString()),
-                     {.at = picture->size().center()});
+        picture->add(
+            Sprite::createFromFile(user->getBaseComboTalentMap()[IntToStr(level)][icons][place - 1].asString()),
+            {.at = picture->size().center()});
         const Vec2 at{TALENT_X + TALENT_STEP * float(place), TALENT_Y};
         addButton(place, picture, at, TALENT_MENU, button(this, [this, place] { raiseTalent(place); }));
         addLevel(level, rules().highestTalent, at - Vec2{0, 55});

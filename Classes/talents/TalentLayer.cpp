@@ -40,7 +40,7 @@ constexpr Color TOO_MUCH{255, 0, 0};
 
 int resetPrice()
 {
-    return ComboRules(user->baseSystemMap["group_skill_parameter"]).resetPrice;
+    return ComboRules(user->getBaseSystemMap()["group_skill_parameter"]).resetPrice;
 }
 }
 
@@ -56,8 +56,8 @@ bool TalentLayer::init()
                                                     .menuTag = MENU,
                                                     .windowTag = WINDOW});
     fillElementTabs(tabs, frame.window, redTips, "KEY_RED_COMBO_MENU", button(this, &TalentLayer::clickTab));
-    Node* field = frame.window->add(NineSlice::create("ui_neirdi.png", FIELD_PLACE.size()),
-                                    {.at = FIELD_PLACE.origin(), .anchor = BOTTOM_LEFT, .tag = FIELD});
+    Node* field = addField(frame.window, FIELD_PLACE);
+    field->setTag(FIELD);
     info = field->add(TalentInfo::create(field->size()), {.tag = INFO});
     field->add(redTips.create("1", 0, COMBO_TIP), {.at = COMBO_DOT, .z = 1});
     addFoot(frame.window);

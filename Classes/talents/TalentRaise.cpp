@@ -26,8 +26,8 @@ protected:
 
 private:
     int level() const { return talentLevel(element, place); }
-    static int highest() { return ComboRules(user->baseSystemMap["group_skill_parameter"]).highestTalent; }
-    static Value row(int level) { return user->baseComboTalentMap[IntToStr(level)]; }
+    static int highest() { return ComboRules(user->getBaseSystemMap()["group_skill_parameter"]).highestTalent; }
+    static Value row(int level) { return user->getBaseComboTalentMap()[IntToStr(level)]; }
     Value column(const Value& row, const char* name) const
     {
         return row[std::string("groupskill_") + name + "_" + IntToStr(element)][place - 1];

@@ -12,7 +12,7 @@ namespace
 {
 Value rowOf(int artifact)
 {
-    return user->baseShenQiDataMap[IntToStr(artifact)];
+    return user->getBaseShenQiDataMap()[IntToStr(artifact)];
 }
 
 ArtifactNeed needPets(const Value& limit)
@@ -53,7 +53,7 @@ std::vector<ArtifactNeed> needsOf(int artifact)
 std::vector<ArtifactValue> valuesOf(int artifact)
 {
     const Value row = rowOf(artifact);
-    const Value& owned = user->userShenQiMap[IntToStr(artifact)];
+    const Value& owned = user->getUserShenQiMap()[IntToStr(artifact)];
     std::vector<ArtifactValue> values;
     for (const Value& attribute : row["attribute"].asVector())
         values.push_back({attribute.asInt(), owned[attribute.asInt() - 1].asInt(),

@@ -82,7 +82,7 @@ void ShenQiLayer::addList(Vec2 at)
     std::vector<Node*> icons;
     for (int artifact = 1; artifact <= countArtifacts(); ++artifact)
     {
-        Node* icon = Sprite::create(user->baseShenQiDataMap[IntToStr(artifact)]["icon"].asString());
+        Node* icon = Sprite::create(user->getBaseShenQiDataMap()[IntToStr(artifact)]["icon"].asString());
         icon->setTag(artifact);
         if (!isUnlocked(artifact))
             icon->add(Sprite::create("ui_suotou.png"), {.at = {icon->width() - LOCK_MARGIN, LOCK_MARGIN}, .tag = LOCK});
@@ -114,7 +114,7 @@ void ShenQiLayer::select(int artifact)
 
 void ShenQiLayer::showArtifact()
 {
-    const Value& row = user->baseShenQiDataMap[IntToStr(selected)];
+    const Value& row = user->getBaseShenQiDataMap()[IntToStr(selected)];
     figure->removeChildren();
     SpineFile* artifact = SpineFile::createSpine(row["pic"].asString());
     artifact->playSpineAnimLoop("button1");

@@ -1,10 +1,10 @@
 #include "training/TrainLayer.h"
 
-#include "city/Screens.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "training/ShenQiLayer.h"
 #include "ui/ScreenFrame.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

@@ -37,7 +37,7 @@ bool Dialog::init()
     setSize(SIZE);
     onTouch({.began = [](const Touch&) { return true; }}); // lists behind it must not follow the finger
     Utils::CreateBG(this, {}, SIZE, false);
-    add(NineSlice::create("ui_neirdi.png", {406, 131}), {.at = {12, 72}, .anchor = BOTTOM_LEFT});
+    addField(this, {12, 72, 406, 131});
 
     Menu* menu = add(Menu::create(), {.tag = MENU});
     menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), {this, &Dialog::clickButton}),

@@ -112,16 +112,12 @@ void ShowChildsTag(Node* node)
 
 NineSlice* Utils::CreateBG(Node* parent, int x, int y, int width, int height, int innerMargin)
 {
-    const Vec2 corner{float(x), float(y)};
-    const Size size{float(width), float(height)};
-    NineSlice* frame = parent->add(NineSlice::create("ui_liebiaodikuang.png", size, FRAME_EDGES),
-                                   {.at = corner, .anchor = BOTTOM_LEFT});
-    if (innerMargin <= 0)
-        return frame;
-
+    const Rect place{float(x), float(y), float(width), float(height)};
+    NineSlice* frame = parent->add(NineSlice::create("ui_liebiaodikuang.png", place.size(), FRAME_EDGES),
+                                   {.at = place.origin(), .anchor = BOTTOM_LEFT});
     const float margin = float(innerMargin);
-    parent->add(NineSlice::create("ui_neirdi.png", {size.width - 2 * margin, size.height - 2 * margin}),
-                {.at = corner + Vec2{margin, margin}, .anchor = BOTTOM_LEFT});
+    if (margin > 0)
+        addField(parent, {place.x + margin, place.y + margin, place.width - 2 * margin, place.height - 2 * margin});
     return frame;
 }
 

@@ -12,7 +12,7 @@ const TextStyle MESSAGE{.color = {252, 234, 191}};
 // It may come before the game's texts are loaded.
 const char* confirmCaption()
 {
-    return user->baseLanguageMap.has("queding") ? "queding" : "确定";
+    return user->getBaseLanguageMap().has("queding") ? "queding" : "确定";
 }
 }
 

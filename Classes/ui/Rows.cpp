@@ -19,10 +19,14 @@ Label* addFact(Node* parent, const std::string& caption, const TextStyle& captio
                        {.at = at + Vec2{label->width() + gap, 0}, .anchor = MIDDLE_LEFT});
 }
 
+NineSlice* addField(Node* panel, const Rect& place, const std::string& picture)
+{
+    return panel->add(NineSlice::create(picture, place.size()), {.at = place.origin(), .anchor = BOTTOM_LEFT});
+}
+
 NineSlice* addField(Node* panel, float bottom, float height, const std::string& picture)
 {
-    return panel->add(NineSlice::create(picture, {panel->width() - 2 * FIELD_MARGIN, height}),
-                      {.at = {panel->width() / 2, bottom}, .anchor = BOTTOM_CENTER});
+    return addField(panel, {FIELD_MARGIN, bottom, panel->width() - 2 * FIELD_MARGIN, height}, picture);
 }
 
 Node* createListRow(Size size, const std::string& ground)

@@ -29,9 +29,11 @@ void SetButtonLabelColor(Label* label);
 Label* addFact(Node* parent, const std::string& caption, const TextStyle& captionStyle, const std::string& value,
                const TextStyle& valueStyle, Vec2 at, float gap = 5);
 
-// The darker field on a panel, as wide as that allows.
+// The darker field on a panel: at its place, or as wide as the panel allows.
 //
-//     NineSlice* field = addField(panel, 70, 100);
+//     NineSlice* field = addField(panel, {20, 70, 300, 100});
+//     NineSlice* wide = addField(panel, 70, 100);
+NineSlice* addField(Node* panel, const Rect& place, const std::string& picture = "ui_neirdi.png");
 NineSlice* addField(Node* panel, float bottom, float height, const std::string& picture = "ui_neirdi.png");
 
 // The ground of a row in a list.

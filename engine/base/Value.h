@@ -281,7 +281,6 @@ private:
     bool isLongText() const { return kind == Type::TEXT && textLength == LONG; }
     bool isWhole() const;
     bool isReal() const { return kind == Type::FLOAT || kind == Type::DOUBLE; }
-    double real() const; // any value as a number
     std::string_view text() const;
 
     // Where a value under that key stands; makes the map that is missing. Null past the end of a list.

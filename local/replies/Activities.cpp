@@ -13,13 +13,13 @@ void putFund(Package& reply, const ActivityReport& report)
 {
     reply.putByte(report.hasFund);
     if (report.hasFund)
-        putList(reply, report.fundLevels, [&](int level) { reply.putInt(level); });
+        putInts(reply, report.fundLevels);
 }
 }
 
 void putActivityState(Package& reply, const ActivityRecord& state)
 {
-    putList(reply, state.taken, [&](int place) { reply.putInt(place); });
+    putInts(reply, state.taken);
     putList(reply, state.counts, [&](const auto& count) {
         reply.putInt(count.first);
         reply.putInt(count.second);
@@ -52,24 +52,10 @@ Package activityReport(const ActivityReport& report, const std::vector<int>& oth
     return reply;
 }
 
-Package activityRewards(HttpOrder order, const Rewards& rewards)
-{
-    Package reply = acceptedReply(order);
-    putRewards(reply, rewards);
-    return reply;
-}
-
 Package staminaTaken(int stamina, uint64_t staminaTime)
 {
     Package reply = acceptedReply(ACTIVITY_STAMINA_GET);
     reply.putInt(stamina);
     reply.putLong(staminaTime);
-    return reply;
-}
-
-Package diamondsAfter(HttpOrder order, int diamonds)
-{
-    Package reply = acceptedReply(order);
-    reply.putInt(diamonds);
     return reply;
 }

@@ -12,6 +12,4 @@ void putActivityState(Package& reply, const ActivityRecord& state);
 // Others are known, too, but don't run.
 Package activityReport(const ActivityReport& report, const std::vector<int>& others = {});
 
-Package activityRewards(HttpOrder order, const Rewards& rewards); // a goal's, or those of an exchange
-Package staminaTaken(int stamina, uint64_t staminaTime);          // the player's total
-Package diamondsAfter(HttpOrder order, int diamonds);             // the fund was bought, or it or a month card has paid
+Package staminaTaken(int stamina, uint64_t staminaTime); // the player's total

@@ -2,11 +2,6 @@
 
 namespace
 {
-void putInts(Package& reply, const std::vector<int>& numbers)
-{
-    putList(reply, numbers, [&](int number) { reply.putInt(number); });
-}
-
 StoredPet kindOf(bool hasMonsters)
 {
     return hasMonsters ? StoredPet::PLACE_ONLY : StoredPet::WHOLE;
@@ -73,18 +68,9 @@ Package arenaChanged(int rank, int diamonds, const std::vector<ArenaOpponent>& o
     return reply;
 }
 
-Package arenaPaid(HttpOrder order, int diamonds)
-{
-    Package reply = acceptedReply(order);
-    reply.putInt(diamonds);
-    return reply;
-}
-
 Package arenaRewards(const Rewards& rewards)
 {
-    Package reply = acceptedReply(PVP_REWARD);
-    putRewards(reply, rewards);
-    return reply;
+    return rewardReply(PVP_REWARD, rewards);
 }
 
 Package arenaRanking(int rank, const std::vector<ArenaOpponent>& players)
@@ -124,7 +110,5 @@ Package ringInfo(const RingInfo& info)
 
 Package ringRewards(const Rewards& rewards)
 {
-    Package reply = acceptedReply(RIVAL_REWARD);
-    putRewards(reply, rewards);
-    return reply;
+    return rewardReply(RIVAL_REWARD, rewards);
 }

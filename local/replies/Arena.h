@@ -33,7 +33,6 @@ struct ArenaInfo
 };
 Package arenaInfo(const ArenaInfo& info);
 Package arenaChanged(int rank, int diamonds, const std::vector<ArenaOpponent>& opponents);
-Package arenaPaid(HttpOrder order, int diamonds); // for the end of a rest, or for another battle
 Package arenaRewards(const Rewards& rewards);
 Package arenaRanking(int rank, const std::vector<ArenaOpponent>& players);
 

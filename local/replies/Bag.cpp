@@ -79,9 +79,7 @@ Package exchanged(const Reward& made)
 
 Package giftChoices(const Rewards& choices)
 {
-    Package reply = acceptedReply(LUCKY_BOX_ITEMS);
-    putRewards(reply, choices);
-    return reply;
+    return rewardReply(LUCKY_BOX_ITEMS, choices);
 }
 
 Package giftChosen(const Reward& gift)

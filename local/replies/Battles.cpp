@@ -15,13 +15,6 @@ Package rewardsAfter(Package reply, const Rewards& rewards)
     putRewards(reply, rewards);
     return reply;
 }
-
-Package numberReply(HttpOrder order, int number)
-{
-    Package reply = acceptedReply(order);
-    reply.putInt(number);
-    return reply;
-}
 }
 
 Package battleAllowed(HttpOrder order, const std::string& token)
@@ -81,7 +74,7 @@ Package arenaResult(int rank, const Rewards& rewards)
 
 Package challengeResult(const Rewards& rewards)
 {
-    return rewardsAfter(acceptedReply(CHALLENGE_LEVEL_RESULT), rewards);
+    return rewardReply(CHALLENGE_LEVEL_RESULT, rewards);
 }
 
 Package trialResult()
@@ -91,7 +84,7 @@ Package trialResult()
 
 Package parkResult(const Rewards& rewards)
 {
-    return rewardsAfter(acceptedReply(PET_PARK_RESULT), rewards);
+    return rewardReply(PET_PARK_RESULT, rewards);
 }
 
 Package parkBoxOpened(int diamonds, const Rewards& rewards)
@@ -125,5 +118,5 @@ Package leagueResult(int score)
 
 Package leagueBoxOpened(const Rewards& rewards)
 {
-    return rewardsAfter(acceptedReply(LEAGUE_BOX), rewards);
+    return rewardReply(LEAGUE_BOX, rewards);
 }

@@ -2,28 +2,16 @@
 
 namespace
 {
-void putInts(Package& reply, const std::vector<int>& numbers)
-{
-    putList(reply, numbers, [&](int number) { reply.putInt(number); });
-}
-
 void putGroups(Package& reply, const std::vector<Rewards>& groups)
 {
     putList(reply, groups, [&](const Rewards& rewards) { putRewards(reply, rewards); });
-}
-
-Package rewardReply(HttpOrder order, const Rewards& rewards)
-{
-    Package reply = acceptedReply(order);
-    putRewards(reply, rewards);
-    return reply;
 }
 }
 
 Package challengeStates(const std::set<int>& cleared, const std::vector<ActivityState>& activities)
 {
     Package reply = acceptedReply(CHALLENGE_RAID_INFO);
-    putInts(reply, {cleared.begin(), cleared.end()});
+    putInts(reply, cleared);
     putList(reply, activities, [&](const ActivityState& activity) {
         reply.putByte(uint8_t(activity.id));
         reply.putByte(activity.isOpen);
@@ -119,7 +107,5 @@ Package towerReward(const Rewards& rewards)
 // A reply without fields counts as none.
 Package towerDone(HttpOrder order)
 {
-    Package reply = acceptedReply(order);
-    reply.putInt(0);
-    return reply;
+    return numberReply(order, 0);
 }

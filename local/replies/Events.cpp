@@ -6,11 +6,6 @@
 
 namespace
 {
-void putNumbers(Package& reply, const std::set<int>& numbers)
-{
-    putList(reply, numbers, [&](int number) { reply.putInt(number); });
-}
-
 void putResults(Package& reply, const std::vector<EventResult>& results)
 {
     putList(reply, results, [&](const EventResult& result) {
@@ -29,7 +24,7 @@ Package dayGoals(const ServerDay& today, const std::set<int>& taken)
     reply.putInt(today.day);
     reply.putInt(today.arenaRank);
     reply.putInt(today.trialFloor);
-    putNumbers(reply, taken);
+    putInts(reply, taken);
     return reply;
 }
 
@@ -40,7 +35,7 @@ Package carnival(const ServerDay& today, const std::map<int, std::set<int>>& tak
         reply.putInt(number);
     putList(reply, taken, [&](const auto& list) {
         reply.putInt(list.first);
-        putNumbers(reply, list.second);
+        putInts(reply, list.second);
     });
     return reply;
 }
@@ -64,7 +59,7 @@ Package limitedDraw(int seconds, int score, const std::set<int>& boxes, const st
     Package reply = acceptedReply(TIME_PET);
     reply.putInt(seconds);
     reply.putInt(score);
-    putNumbers(reply, boxes);
+    putInts(reply, boxes);
     putResults(reply, ranking);
     return reply;
 }

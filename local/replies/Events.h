@@ -10,7 +10,7 @@
 #include <vector>
 
 // The events of a new server, and those that last for some days. What a goal or a box brings is a list of rewards and
-// nothing else (activityRewards).
+// nothing else (rewardReply).
 
 struct ServerDay
 {

@@ -55,9 +55,7 @@ Package guildPage(const std::vector<ListedGuild>& guilds)
 
 Package guildJoined(int guildLevel)
 {
-    Package reply = acceptedReply(GUILD_JOIN);
-    reply.putInt(guildLevel);
-    return reply;
+    return numberReply(GUILD_JOIN, guildLevel);
 }
 
 Package guildFounded(int diamonds, uint64_t guild)

@@ -98,7 +98,7 @@ Package raidInfo(const RaidState& raid)
 {
     Package reply = acceptedReply(GUILD_RAID_INFO);
     reply.putInt(raid.battles);
-    putList(reply, raid.rewardsTaken, [&](int stage) { reply.putInt(stage); });
+    putInts(reply, raid.rewardsTaken);
     reply.putInt(raid.stage);
     reply.putInt(raid.hp);
     reply.putInt(raid.strength);
@@ -112,9 +112,7 @@ Package raidInfo(const RaidState& raid)
 
 Package raidReward(const Rewards& rewards)
 {
-    Package reply = acceptedReply(GUILD_RAID_REWARD);
-    putRewards(reply, rewards);
-    return reply;
+    return rewardReply(GUILD_RAID_REWARD, rewards);
 }
 
 // --- Training pool
@@ -134,9 +132,7 @@ Package trainingPool(int helps, const std::vector<PetInTraining>& places, const 
 
 Package trainingOpened(int diamonds)
 {
-    Package reply = acceptedReply(GUILD_TRAINING_OPEN);
-    reply.putInt(diamonds);
-    return reply;
+    return numberReply(GUILD_TRAINING_OPEN, diamonds);
 }
 
 Package trainingHelped(bool canHelpMore)
@@ -158,7 +154,5 @@ Package trainingGains(const std::vector<PetInTraining>& gains)
 
 Package trainingPet(int gathered)
 {
-    Package reply = acceptedReply(GUILD_TRAINING_PET);
-    reply.putInt(gathered);
-    return reply;
+    return numberReply(GUILD_TRAINING_PET, gathered);
 }

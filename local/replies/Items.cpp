@@ -2,9 +2,7 @@
 
 Package boughtToday(int times)
 {
-    Package reply = acceptedReply(CRYSTAL_BUY_NEED);
-    reply.putInt(times);
-    return reply;
+    return numberReply(CRYSTAL_BUY_NEED, times);
 }
 
 Package goldBought(int critical, int gold, int diamonds)
@@ -35,9 +33,7 @@ Package levelResetPrice(int diamonds, int resetsToday)
 
 Package levelReset(int diamonds)
 {
-    Package reply = acceptedReply(LEVEL_BUY);
-    reply.putInt(diamonds);
-    return reply;
+    return numberReply(LEVEL_BUY, diamonds);
 }
 
 Package itemBought(int currency, int balance)

@@ -94,16 +94,14 @@ Package worldBossAuto(uint64_t readyAt)
 
 Package worldBossReward(const Rewards& rewards)
 {
-    Package reply = acceptedReply(WORLD_BOSS_DAMAGE_REWARD);
-    putRewards(reply, rewards);
-    return reply;
+    return rewardReply(WORLD_BOSS_DAMAGE_REWARD, rewards);
 }
 
 Package parkTargets(int visits, const std::vector<int>& pets)
 {
     Package reply = acceptedReply(PET_PARK_INFO);
     reply.putInt(visits);
-    putList(reply, pets, [&](int pet) { reply.putInt(pet); });
+    putInts(reply, pets);
     return reply;
 }
 

@@ -38,9 +38,7 @@ Package petStars(int stars, int gold)
 
 Package petEvolved(int gold)
 {
-    Package reply = acceptedReply(PET_EVO_UP);
-    reply.putInt(gold);
-    return reply;
+    return numberReply(PET_EVO_UP, gold);
 }
 
 Package petSkill(int level, int gold)

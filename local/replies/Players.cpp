@@ -9,16 +9,12 @@ Package randomNames(const std::vector<std::string>& names)
 
 Package renamed(int diamonds)
 {
-    Package reply = acceptedReply(CHANGE_NAME);
-    reply.putInt(diamonds);
-    return reply;
+    return numberReply(CHANGE_NAME, diamonds);
 }
 
 Package giftCodeRewards(const Rewards& rewards)
 {
-    Package reply = acceptedReply(GIFT_CODE);
-    putRewards(reply, rewards);
-    return reply;
+    return rewardReply(GIFT_CODE, rewards);
 }
 
 Package playerCard(const PlayerCard& card)

@@ -40,7 +40,7 @@ Package diamondsBought(int bonus, int diamonds, int vip, int vipExp)
 Package packsForSale(const std::vector<int>& bought, const std::map<int, Rewards>& contents)
 {
     Package reply = acceptedReply(RECHARGE_GIFT_INFO);
-    putList(reply, bought, [&](int pack) { reply.putInt(pack); });
+    putInts(reply, bought);
     putList(reply, contents, [&](const auto& entry) {
         reply.putInt(entry.first);
         putRewards(reply, entry.second);

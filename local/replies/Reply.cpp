@@ -19,7 +19,7 @@ Package syncReply(uint64_t serverTime, const std::vector<int>& redTips)
 {
     Package reply = acceptedReply(SYNC_DATA);
     reply.putLong(serverTime);
-    putList(reply, redTips, [&](int type) { reply.putInt(type); });
+    putInts(reply, redTips);
     return reply;
 }
 
@@ -35,4 +35,18 @@ void putRewards(Package& reply, const Rewards& rewards)
         reply.putInt(reward.id);
         reply.putInt(reward.count);
     });
+}
+
+Package numberReply(HttpOrder order, int number)
+{
+    Package reply = acceptedReply(order);
+    reply.putInt(number);
+    return reply;
+}
+
+Package rewardReply(HttpOrder order, const Rewards& rewards)
+{
+    Package reply = acceptedReply(order);
+    putRewards(reply, rewards);
+    return reply;
 }

@@ -35,4 +35,12 @@ template <class List, class Write> void putList(Package& reply, const List& list
     for (const auto& entry : list)
         write(entry);
 }
+template <class Numbers> void putInts(Package& reply, const Numbers& numbers)
+{
+    putList(reply, numbers, [&](int number) { reply.putInt(number); });
+}
 void putRewards(Package& reply, const Rewards& rewards);
+
+// Whole replies of one field.
+Package numberReply(HttpOrder order, int number);
+Package rewardReply(HttpOrder order, const Rewards& rewards);

@@ -7,7 +7,7 @@ Package serverList(const Lobby& lobby)
     Package reply = acceptedReply(SERVER_LIST);
     reply.putUTF8(lobby.notice);
     reply.putInt(lobby.minCoreVersion);
-    putList(reply, lobby.folderVersions, [&](int version) { reply.putInt(version); });
+    putInts(reply, lobby.folderVersions);
     putList(reply, lobby.servers, [&](const ServerEntry& server) {
         reply.putInt(server.id);
         reply.putInt(server.group);
@@ -67,7 +67,7 @@ Package loginReply(const PlayerState& player)
     reply.putLong(player.createTime);
     reply.putInt(player.vip);
     reply.putInt(player.vipExp);
-    putList(reply, player.vipGifts, [&](int level) { reply.putInt(level); });
+    putInts(reply, player.vipGifts);
     reply.putInt(player.level);
     reply.putInt(player.exp);
     reply.putInt(player.stamina);
@@ -101,6 +101,6 @@ Package loginReply(const PlayerState& player)
 
     reply.putInt(player.sevenDays);
     putList(reply, player.adverts, [&](const std::string& advert) { reply.putUTF8(advert); });
-    putList(reply, player.switches, [&](int value) { reply.putInt(value); });
+    putInts(reply, player.switches);
     return reply;
 }

@@ -56,7 +56,5 @@ Package firstWeek(bool giftIsOpen, int giftsTaken)
 
 Package firstWeekGift(const Rewards& rewards)
 {
-    Package reply = acceptedReply(SIGN7_AWARD);
-    putRewards(reply, rewards);
-    return reply;
+    return rewardReply(SIGN7_AWARD, rewards);
 }

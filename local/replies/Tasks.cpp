@@ -10,7 +10,7 @@ Package withLists(HttpOrder order, const TaskLists& tasks)
         reply.putInt(task.progress);
     };
     putList(reply, tasks.mainLine, putProgress);
-    putList(reply, tasks.claimedToday, [&](int id) { reply.putInt(id); });
+    putInts(reply, tasks.claimedToday);
     putList(reply, tasks.daily, putProgress);
     return reply;
 }

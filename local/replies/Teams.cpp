@@ -24,5 +24,5 @@ void putTeam(Package& reply, const Team& team, StoredPet kind)
 
 void putComboLevels(Package& reply, const std::vector<int>& levels)
 {
-    putList(reply, levels, [&](int level) { reply.putInt(level); });
+    putInts(reply, levels);
 }

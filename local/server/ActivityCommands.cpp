@@ -88,7 +88,7 @@ Package buyFund(Player& player, Package&)
     check(!player.activities.hasFund && player.vip >= FUND_VIP);
     player.pay(MONEY_DIAMOND, FUND_PRICE);
     player.activities.hasFund = true;
-    return diamondsAfter(ACTIVITY_FUND_BUY, player.money[MONEY_DIAMOND]);
+    return numberReply(ACTIVITY_FUND_BUY, player.money[MONEY_DIAMOND]);
 }
 
 bool fundPaysAt(const Player& player, int level)
@@ -103,7 +103,7 @@ Package takeFromFund(Player& player, Package& request)
     check(!row.isNone() && fundPaysAt(player, level));
     player.activities.fundLevels.insert(level);
     player.give({MONEY_DIAMOND, row["Gradefund"].asInt()});
-    return diamondsAfter(ACTIVITY_FUND_GET, player.money[MONEY_DIAMOND]);
+    return numberReply(ACTIVITY_FUND_GET, player.money[MONEY_DIAMOND]);
 }
 
 bool cardIsOpen(const Player& player, int price)
@@ -119,7 +119,7 @@ Package takeFromCard(Player& player, Package& request)
     --player.activities.cards[price];
     player.today.activities.cards.insert(price);
     player.give({MONEY_DIAMOND, CARD_PAYS});
-    return diamondsAfter(ACTIVITY_MONTH_CARD_GET, player.money[MONEY_DIAMOND]);
+    return numberReply(ACTIVITY_MONTH_CARD_GET, player.money[MONEY_DIAMOND]);
 }
 
 // --- Activities
@@ -138,7 +138,7 @@ Package takeGoal(Player& player, Package& request)
     check(!rewards.empty() && isReached(player, activity, place - 1));
     check(player.activities.taken[id].insert(place).second);
     player.giveClosed(rewards);
-    return activityRewards(ACTIVITY_ITEM_GET, rewards);
+    return rewardReply(ACTIVITY_ITEM_GET, rewards);
 }
 
 Package exchange(Player& player, Package& request)
@@ -152,7 +152,7 @@ Package exchange(Player& player, Package& request)
         player.pay(part.id, part.count);
     const Rewards goods = rewardsOf(activity["limit_times"][place - 1]);
     player.giveClosed(goods);
-    return activityRewards(ACTIVITY_ITEM_EXCHANGE, goods);
+    return rewardReply(ACTIVITY_ITEM_EXCHANGE, goods);
 }
 
 std::vector<int> runningActivities(const Player& player)

@@ -110,7 +110,7 @@ Package endRest(Player& player, Package&)
 {
     player.pay(MONEY_DIAMOND, ArenaState::REST_PRICE);
     player.arena.readyAt = 0;
-    return arenaPaid(PVP_RESET, player.money[MONEY_DIAMOND]);
+    return numberReply(PVP_RESET, player.money[MONEY_DIAMOND]);
 }
 
 Package buyBattle(Player& player, Package&)
@@ -119,7 +119,7 @@ Package buyBattle(Player& player, Package&)
     check(bought < Samples::row("VIP", player.vip)["arena_paytime"].asInt(), Refusal::NO_MORE_TODAY);
     player.pay(MONEY_DIAMOND, ArenaState::priceOfBattle(bought));
     ++bought;
-    return arenaPaid(PVP_BUY_BATTLE, player.money[MONEY_DIAMOND]);
+    return numberReply(PVP_BUY_BATTLE, player.money[MONEY_DIAMOND]);
 }
 
 // --- Rewards

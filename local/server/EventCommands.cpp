@@ -94,7 +94,7 @@ Package openDrawBox(Player& player, Package& request)
     check(player.events.drawBoxes.insert(number).second);
     const Rewards rewards = rewardsOf(event["phase_rewards"][number - 1]);
     player.give(rewards);
-    return activityRewards(TIME_PET_REWARDS, rewards);
+    return rewardReply(TIME_PET_REWARDS, rewards);
 }
 
 // --- Group buying

@@ -3,7 +3,7 @@
 #include "local/replies/Events.h"
 #include "local/server/Commands.h"
 #include "local/server/Opponents.h"
-#include "login/LoginReply.h"
+#include "player/ActivityTimes.h"
 
 #include "engine/base/Clock.h"
 
@@ -96,7 +96,7 @@ Package takeDay(Player& player, Package& request)
     player.events.days.insert(day);
     const Rewards rewards = rewardsOf(Samples::row("EverydayActivity", day)["rewards"]);
     player.giveClosed(rewards);
-    return activityRewards(RECHARGE_DAY_ITEM, rewards);
+    return rewardReply(RECHARGE_DAY_ITEM, rewards);
 }
 
 // --- The carnival
@@ -132,7 +132,7 @@ Package takeGoal(Player& player, Package& request)
     player.events.goals[list].insert(goal);
     const Rewards rewards = rewardsOf(Samples::row("OpenserviceActivity", list)["rewards"][goal - 1]);
     player.giveClosed(rewards);
-    return activityRewards(OPEN_SERVICE_ITEM, rewards);
+    return rewardReply(OPEN_SERVICE_ITEM, rewards);
 }
 
 // --- The races

@@ -1,8 +1,8 @@
 #include "arena/ArenaCard.h"
 #include "city/HubMenu.h"
-#include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // The arena and the ring of rivals, from the hub through a battle and back.
 namespace

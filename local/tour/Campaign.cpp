@@ -8,7 +8,7 @@
 // The campaign's map: chapters, levels, sweeps and boxes of stars.
 namespace
 {
-constexpr int FIRST_CHAPTER = 1800001, FIRST_ELITE_CHAPTER = 1810001;
+constexpr int FIRST_CHAPTER = 1800001;
 constexpr int STAR_BOXES = 11;
 
 void scroll(float way)

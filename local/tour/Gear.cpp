@@ -1,8 +1,8 @@
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // What pets wear, what the player learns of the elements, and presents.
 namespace

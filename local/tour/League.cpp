@@ -1,9 +1,9 @@
 #include "arena/LeagueChargeLayer.h"
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // The league, from the hub through a battle and back.
 namespace

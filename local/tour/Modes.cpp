@@ -1,11 +1,11 @@
 #include "local/replies/Modes.h"
 #include "challenge/WorldBossLayer.h"
 #include "city/HubMenu.h"
-#include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Sight.h"
 #include "local/tour/Visitor.h"
 #include "ui/CountDown.h"
+#include "ui/Screens.h"
 
 // World boss, pet park and endless battle, each from the hub through a battle and back.
 namespace

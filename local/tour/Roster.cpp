@@ -6,7 +6,7 @@
 // All pets, and one of them in full.
 namespace
 {
-constexpr int CAT = 1000008, EAGLE = 1000006;
+constexpr int EAGLE = 1000006;
 
 void makePet()
 {

@@ -1,8 +1,8 @@
 #include "city/HubMenu.h"
-#include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 
 #include <utility>
 

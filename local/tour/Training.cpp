@@ -1,9 +1,9 @@
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
-#include "city/Screens.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "training/ArtifactControls.h"
+#include "ui/Screens.h"
 
 // The training hub with the artifacts, and the rebirth of a pet.
 namespace

@@ -94,7 +94,7 @@ TEST_F(ArenaScreen, AChallengeFirstPaysForWhatIsMissing)
             stage.wait(0.5f);
             stage.tap("确定");
             EXPECT_EQ(stage.sent(), asks);
-            stage.reply(arenaPaid(HttpOrder(std::stoi(asks)), 80));
+            stage.reply(numberReply(HttpOrder(std::stoi(asks)), 80));
             EXPECT_EQ(user->diamond, 80);
         }
         const std::string rank = info.opponents[0].rank == 10 ? "0A" : "0B";
@@ -114,7 +114,7 @@ TEST_F(ArenaScreen, ABoughtBattleAlsoWaitsForTheRest)
         stage.wait(0.5f);
         stage.tap("确定");
         EXPECT_EQ(stage.sent(), std::to_string(missing));
-        stage.reply(arenaPaid(missing, 80));
+        stage.reply(numberReply(missing, 80));
     }
     EXPECT_EQ(stage.sent(), "192: 00 00 00 0B");
 }
@@ -127,7 +127,7 @@ TEST_F(ArenaScreen, WhatWasPaidForCountsWhateverBecomesOfTheBattle)
     stage.tapTag(ArenaCard::CHALLENGE);
     stage.wait(0.5f);
     stage.tap("确定");
-    stage.reply(arenaPaid(PVP_RESET, 90));
+    stage.reply(numberReply(PVP_RESET, 90));
     stage.refuse("xtts001");
     EXPECT_FALSE(stage.shows("重置")) << "the rest is over";
     EXPECT_FALSE(BattleScene::getInstance());

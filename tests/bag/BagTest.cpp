@@ -13,7 +13,7 @@
 
 namespace
 {
-constexpr int SWEET = 1112001, BENTO = 1111001, VIP_MEDAL = 1111002, TRAVEL_BOX = 1115001;
+constexpr int SWEET = 1112001, BENTO = 1111001, TRAVEL_BOX = 1115001;
 constexpr int FRAGMENT = 1130001, ORE = 1122001, STAR_FRAGMENT = 1137002, KEY = 1116001;
 const std::string PET = "1000003"; // that the fragments are of
 constexpr int USE = 16, KNOB = 20;

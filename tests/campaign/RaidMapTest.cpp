@@ -17,7 +17,7 @@
 namespace
 {
 constexpr int WOLF = 1900105, CANYON = 1900201, NEXT = 1900202, NIGHT = 1910101;
-constexpr int FIRST_CHAPTER = 1800001, SECOND_CHAPTER = 1800002, FIFTH_CHAPTER = 1800005;
+constexpr int SECOND_CHAPTER = 1800002;
 constexpr int BACK = 10, FIGHT = 18;
 
 class Campaign : public testing::Test

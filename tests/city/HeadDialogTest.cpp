@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr int OPEN = 5, CLOSE = 7;
+constexpr int OPEN = 5;
 constexpr int SECOND_PORTRAIT = 2;
 constexpr int DUCK = 1000001, WOLF = 1000002; // pets of the sample tables
 

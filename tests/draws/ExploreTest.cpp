@@ -13,7 +13,7 @@
 namespace
 {
 constexpr int GOLD_CARD = 10, CRYSTAL_CARD = 20, PET_CARD = 30;
-constexpr int BACK = 69, GOLD_ONE = 71, GOLD_TEN = 72, CRYSTAL_ONE = 74, CRYSTAL_TEN = 75, PET_ONE = 82;
+constexpr int BACK = 69, GOLD_ONE = 71, GOLD_TEN = 72, CRYSTAL_ONE = 74, CRYSTAL_TEN = 75;
 constexpr int SWEET = 1112003, STONE = 1121001, BEAR = 1000004;
 const std::string ONE_FROM_GOLD = "207: 00 00 00 01 00 00 00 01";
 const std::string ONE_FROM_CRYSTALS = "207: 00 00 00 02 00 00 00 01";

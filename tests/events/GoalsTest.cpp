@@ -114,7 +114,7 @@ TEST_F(NewServer, EachDayPaysOnceItsGoalIsReached)
     stage.tap(lang("hdxt005"));
     stage.forgetSent();
     const int before = user->diamond;
-    stage.reply(activityRewards(RECHARGE_DAY_ITEM, {{MONEY_DIAMOND, 50}}));
+    stage.reply(rewardReply(RECHARGE_DAY_ITEM, {{MONEY_DIAMOND, 50}}));
     EXPECT_EQ(user->diamond, before + 50);
     takeRewards();
     EXPECT_FALSE(stage.shows(lang("hdxt005")));
@@ -134,7 +134,7 @@ TEST_F(NewServer, FiveDaysEarnTheFinalReward)
         {
             stage.tap(lang("hdxt005"));
             EXPECT_EQ(stage.sent(), "331: 00 00 00 08");
-            stage.reply(activityRewards(RECHARGE_DAY_ITEM, {}));
+            stage.reply(rewardReply(RECHARGE_DAY_ITEM, {}));
             EXPECT_FALSE(stage.shows(lang("hdxt005")));
         }
         screen->close();
@@ -153,7 +153,7 @@ TEST_F(NewServer, TheCarnivalPaysGoalByGoal)
 
     tapGoal(1);
     EXPECT_EQ(stage.sent(), "333: 00 00 00 01 00 00 00 02");
-    stage.reply(activityRewards(OPEN_SERVICE_ITEM, {{1112003, 5}}));
+    stage.reply(rewardReply(OPEN_SERVICE_ITEM, {{1112003, 5}}));
     EXPECT_EQ(user->getItemNumberInBag(1112003), 5);
     takeRewards();
     EXPECT_FALSE(goalButton(1));

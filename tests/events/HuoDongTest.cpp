@@ -117,12 +117,12 @@ TEST_F(ActivityScreen, AMonthCardPaysOnceADay)
     stage.tapTag(CARDS);
     stage.tapTag(CARD_88);
     EXPECT_EQ(stage.sent(), "326: 00 00 00 58");
-    stage.reply(diamondsAfter(ACTIVITY_MONTH_CARD_GET, 150));
+    stage.reply(numberReply(ACTIVITY_MONTH_CARD_GET, 150));
     EXPECT_EQ(user->diamond, 150);
     EXPECT_TRUE(hasDot(CARDS)) << "the other one still pays";
     takeRewards();
     stage.tapTag(CARD_25);
-    stage.reply(diamondsAfter(ACTIVITY_MONTH_CARD_GET, 250));
+    stage.reply(numberReply(ACTIVITY_MONTH_CARD_GET, 250));
     takeRewards();
     EXPECT_FALSE(hasDot(CARDS));
     EXPECT_TRUE(stage.shows("还可领取2天"));
@@ -150,12 +150,12 @@ TEST_F(ActivityScreen, TheFundIsForVips)
     user->vipLevel = 3;
     stage.tapTag(BUY_FUND);
     EXPECT_EQ(stage.sent(), "324");
-    stage.reply(diamondsAfter(ACTIVITY_FUND_BUY, 1000));
+    stage.reply(numberReply(ACTIVITY_FUND_BUY, 1000));
     EXPECT_TRUE(stage.shows("购买成功"));
     EXPECT_TRUE(stage.shows("20/25"));
     stage.tapTag(20);
     EXPECT_EQ(stage.sent(), "325: 00 00 00 14") << "the level counts as reached";
-    stage.reply(diamondsAfter(ACTIVITY_FUND_GET, 1400));
+    stage.reply(numberReply(ACTIVITY_FUND_GET, 1400));
     EXPECT_EQ(user->diamond, 1400);
     takeRewards();
     stage.tapTag(20);
@@ -172,7 +172,7 @@ TEST_F(ActivityScreen, GoalsArePaidWhenReached)
     stage.tapTag(1);
     EXPECT_EQ(stage.sent(), "321: 00 00 00 65 00 00 00 02");
     const int before = user->diamond;
-    stage.reply(activityRewards(ACTIVITY_ITEM_GET, {{MONEY_DIAMOND, 150}, {SWEET, 2}}));
+    stage.reply(rewardReply(ACTIVITY_ITEM_GET, {{MONEY_DIAMOND, 150}, {SWEET, 2}}));
     EXPECT_EQ(user->diamond, before + 150);
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 2);
     EXPECT_TRUE(hasDot(GOALS)) << "the tower's floor was reached, too";
@@ -201,7 +201,7 @@ TEST_F(ActivityScreen, ExchangesWhatThePlayerHas)
     stage.giveItem(STAR_PIECES, 12);
     stage.tapTag(0);
     EXPECT_EQ(stage.sent(), "322: 00 00 00 67 00 00 00 01");
-    stage.reply(activityRewards(ACTIVITY_ITEM_EXCHANGE, {{KEY, 1}}));
+    stage.reply(rewardReply(ACTIVITY_ITEM_EXCHANGE, {{KEY, 1}}));
     EXPECT_EQ(user->getItemNumberInBag(STAR_PIECES), 2);
     EXPECT_EQ(user->getItemNumberInBag(KEY), 1);
 }
@@ -231,7 +231,7 @@ TEST_F(ActivityScreen, ARefusalChangesNothing)
     const std::function<void()> failures[] = {
         [&] { stage.refuse("xtts001"); },
         [&] { stage.replyEmpty(); },
-        [&] { stage.replyCutShort(diamondsAfter(ACTIVITY_MONTH_CARD_GET, 150)); },
+        [&] { stage.replyCutShort(numberReply(ACTIVITY_MONTH_CARD_GET, 150)); },
     };
     for (const auto& fail : failures)
     {

@@ -111,10 +111,10 @@ TEST_F(TimedEvents, ABoxOpensOnce)
     EXPECT_EQ(stage.sent(), "") << "it was opened before";
     stage.tapTag(0);
     EXPECT_EQ(stage.sent(), "378: 00 00 00 01");
-    stage.replyCutShort(activityRewards(TIME_PET_REWARDS, {{1112003, 5}}));
+    stage.replyCutShort(rewardReply(TIME_PET_REWARDS, {{1112003, 5}}));
     stage.tapTag(0);
     EXPECT_EQ(stage.sent(), "378: 00 00 00 01");
-    stage.reply(activityRewards(TIME_PET_REWARDS, {{1112003, 5}}));
+    stage.reply(rewardReply(TIME_PET_REWARDS, {{1112003, 5}}));
     stage.wait(1);
     stage.tap(lang("queding"));
     stage.tapTag(0);
@@ -263,7 +263,7 @@ TEST_F(TimedEvents, WhoHasBoughtEnoughClaimsThePet)
     stage.forgetSent();
     stage.tap(lang("mrltjm03"));
     EXPECT_EQ(stage.sent(), "321: 00 00 03 E8 00 00 00 01");
-    stage.reply(activityRewards(ACTIVITY_ITEM_GET, {{1130010, 80}}));
+    stage.reply(rewardReply(ACTIVITY_ITEM_GET, {{1130010, 80}}));
     EXPECT_EQ(user->getItemNumberInBag(1130010), 80);
     stage.wait(1);
     stage.tap(lang("queding"));

@@ -1,9 +1,9 @@
 #include "formation/EmbattleLayer.h"
 #include "Stage.h"
-#include "city/Screens.h"
 #include "local/art/Skeletons.h"
 #include "local/replies/Reply.h"
 #include "player/Formation.h"
+#include "ui/Screens.h"
 
 #include <gtest/gtest.h>
 

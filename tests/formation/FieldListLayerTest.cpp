@@ -1,8 +1,8 @@
 #include "formation/FieldListLayer.h"
 #include "Stage.h"
-#include "city/Screens.h"
 #include "local/replies/Reply.h"
 #include "player/Formation.h"
+#include "ui/Screens.h"
 
 #include <gtest/gtest.h>
 

@@ -1,12 +1,12 @@
 #include "formation/FormationLayer.h"
 #include "LocalGame.h"
-#include "city/Screens.h"
 #include "equipment/EquipSlot.h"
 #include "formation/FieldListLayer.h"
 #include "formation/FormationBar.h"
 #include "local/replies/Reply.h"
 #include "player/Feature.h"
 #include "player/Formation.h"
+#include "ui/Screens.h"
 
 #include <gtest/gtest.h>
 

@@ -53,7 +53,8 @@ TEST_F(LocalJournal, GoesOnWhenTheDiskWasFull)
 TEST_F(LocalJournal, HasOneServerAtATime)
 {
     play([&](const LocalServer&) {
-        const std::string start = "timeout 20 '" LOCAL_SERVER "' --port 0 --tables '" TABLES "' --journal " + journal;
+        const std::string start =
+            formatText("timeout 20 '%s' --port 0 --tables '%s' --journal %s", LOCAL_SERVER, TABLES, journal);
         std::FILE* second = popen((start + " 2>&1").c_str(), "r");
         char answer[100] = "";
         std::fgets(answer, sizeof answer, second);

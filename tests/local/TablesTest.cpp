@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "Stage.h"
 #include "player/GameUser.h"
 
@@ -65,7 +66,7 @@ class SampleTables : public testing::Test
 protected:
     void SetUp() override
     {
-        Files::setSearchPaths({TABLES "/"});
+        Files::setSearchPaths({TABLES});
         while (player->tablesLoading)
             player->initBaseTable();
         ASSERT_TRUE(player->tablesComplete());

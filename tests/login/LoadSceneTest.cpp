@@ -1,5 +1,6 @@
 #include "login/LoadScene.h"
 #include "LoginStage.h"
+#include "Paths.h"
 #include "city/MainCity.h"
 #include "login/LoginMenu.h"
 #include "net/Configuration.h"

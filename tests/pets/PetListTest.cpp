@@ -100,7 +100,6 @@ TEST_F(Roster, EachPetHasRedDotsOfItsOwn)
         stage.giveItem(fragment, 500);
         user->gold = 1'000'000;
         user->updatePetTipsForItem();
-        user->updateAllPetRedTips();
         EXPECT_TRUE(hasDot(pet));
         EXPECT_FALSE(other && hasDot(other));
     }

@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "SceneStage.h"
 #include "TestFiles.h"
 #include "player/GameUser.h"
@@ -6,15 +7,13 @@
 
 namespace
 {
-constexpr const char* SAMPLES = TABLES;
-
 // The stage's own copy of the sample tables, so that a test can spoil it.
 class TableStage : public SceneStage
 {
 public:
     TableStage()
     {
-        std::filesystem::copy(SAMPLES, folder());
+        std::filesystem::copy(TABLES, folder());
         Files::setSearchPaths({folder()});
     }
     void put(const std::string& table, const std::string& json) { putFile(folder() + table + ".json", json); }

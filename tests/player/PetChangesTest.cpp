@@ -1,9 +1,9 @@
 #include "Stage.h"
-#include "city/Screens.h"
 #include "local/replies/Pets.h"
 #include "player/Formation.h"
 #include "player/LayerRedTips.h"
 #include "player/PetRecord.h"
+#include "ui/Screens.h"
 
 #include <gtest/gtest.h>
 

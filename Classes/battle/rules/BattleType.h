@@ -15,3 +15,4 @@ enum BattleType : int
     BATTLE_ENDLESS = 9,
     BATTLE_LEAGUE = 10
 };
+constexpr int BATTLE_TYPES = BATTLE_LEAGUE + 1; // rows of a table by kind; the first stands for none

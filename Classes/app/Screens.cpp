@@ -1,7 +1,8 @@
-#include "city/Screens.h"
+#include "ui/Screens.h"
 
 #include "bag/Bag.h"
 #include "bag/Shop.h"
+#include "campaign/RaidMap.h"
 #include "challenge/Challenge.h"
 #include "draws/Explore.h"
 #include "equipment/PetEquip.h"
@@ -36,6 +37,11 @@ BaseLayer* Screens::campaign(RaidMode mode)
 {
     user->raidLevelID = 0;
     return RaidMap::createWithMode(mode);
+}
+
+BaseLayer* Screens::campaignLevel(int levelID)
+{
+    return RaidMap::createWithLevel(levelID);
 }
 
 BaseLayer* Screens::recharge()

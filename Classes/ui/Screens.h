@@ -1,6 +1,6 @@
 #pragma once
 
-#include "campaign/RaidMap.h"
+#include "engine/Engine.h"
 
 #include <string>
 
@@ -11,6 +11,12 @@ enum ShopType : int
     SHOP_TRIAL = 3,
     SHOP_GUILD = 4,
     SHOP_STAR_UP = 5
+};
+
+enum RaidMode : int
+{
+    RAID_NORMAL = 12,
+    RAID_ELITE = 13
 };
 
 // The tabs of the screen where pets grow.
@@ -52,14 +58,17 @@ enum Tag : int
 };
 }
 
-// Screens that open from more than one place, ready to be added to what they cover.
+class BaseLayer;
+
+// Screens that open from more than one place, ready to be added to what they cover (app/Screens.cpp).
 namespace Screens
 {
 BaseLayer* draws();
 BaseLayer* shop(ShopType type);
-BaseLayer* campaign(RaidMode mode); // its map, wherever the player last fought
-BaseLayer* recharge();              // where diamonds are bought
-BaseLayer* vip(int level);          // what that level gives
+BaseLayer* campaign(RaidMode mode);    // its map, wherever the player last fought
+BaseLayer* campaignLevel(int levelID); // its map, opened on that level
+BaseLayer* recharge();                 // where diamonds are bought
+BaseLayer* vip(int level);             // what that level gives
 BaseLayer* talents();
 BaseLayer* formation(const std::string& petID);
 BaseLayer* growth(PetUpdataType tab); // of the strongest pet in the main formation
