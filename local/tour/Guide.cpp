@@ -123,7 +123,7 @@ void reward()
 
 void draw()
 {
-    listen("草原那边的动静", "an invitation");
+    listen("毒叶怪平时胆子最小", "an invitation");
     follow("新的伙伴就在这里", "to the draws");
     follow("是焰龙", "a new pet");
     follow();
@@ -135,7 +135,7 @@ void secondBattle()
 {
     follow("伙伴们都准备好了", "to the campaign again");
     follow("让大家看看", "the second level");
-    follow("集气完成了", "a skill is ready");
+    follow("气集满了", "a skill is ready");
     play("再把这两个元素", "two tiles", 6);
     win("the second victory");
     listen("配合得真好", "praise");
@@ -153,7 +153,7 @@ void toTheWolf()
     win("the fourth victory");
     listen("雪狼王的地盘", "before the last level");
     follow();
-    listen("有时候把元素留到下一回合", "a turn can be given up");
+    listen("凑不齐一样的元素", "a turn can be given up");
     follow("点一下倒计时", "by its timer");
     wait(3);
     BattleScene::getInstance()->skipRest();
@@ -165,7 +165,7 @@ void toTheWolf()
     wait(1);
     shoot("a level for it");
     tap("确定"); // leads back to the town
-    see("连雪狼王都不是你的对手");
+    see("雪狼王认输了");
     shoot("elite levels are open");
 }
 }

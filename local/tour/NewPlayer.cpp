@@ -46,7 +46,7 @@ void followTheGuide()
     see("欢迎来到风铃镇");
     shoot("guide welcomes");
     tap("欢迎来到风铃镇");
-    tap("草原上有些奇怪的动静");
+    tap("镇上的风铃响了一整夜");
     see("从这里出发");
     shoot("guide points");
     tap("从这里出发");

@@ -21,7 +21,7 @@ void trainArtifacts()
     wait(0.5f);
     shoot("the artifact's values");
     tap("ui_shenqi_gaoji.png");
-    tap("培养十次");
+    tap("洗炼十次");
     see("保存");
     shoot("a training");
     tap("保存");
@@ -29,7 +29,7 @@ void trainArtifacts()
     snap("it is saved");
     wait(1);
     shoot("stronger");
-    tap("培养一次");
+    tap("洗炼一次");
     see("保存");
     tap("取消");
     tap("shenqi_4.png");

@@ -69,7 +69,7 @@ TEST_F(ArenaScreen, AChallengeFirstPaysForWhatIsMissing)
         int bought = 0;
     } cases[] = {
         {"free", infoFor(25, {11}), "", ""},
-        {"out of reach", infoFor(21, {10}), "排名进入前20名才能挑战前十名", ""},
+        {"out of reach", infoFor(21, {10}), "进入前20名后，才能挑战前10名", ""},
         {"just in reach", infoFor(20, {10}), "", ""},
         {"has to rest", infoFor(25, {11}), "现在还不能挑战", "194"},
         {"no battle left", infoFor(25, {11}), "花费15钻石购买1次？", "195", 1},
