@@ -10,7 +10,7 @@
 namespace
 {
 constexpr Size CARD{173, 380};
-constexpr float MIDDLE = CARD.width / 2;
+constexpr float MIDDLE = CARD.width / 2, FRAME = 14;
 constexpr float FEET = 136, NAME_Y = 100, POWER_Y = 76, BUTTON_Y = 34;
 constexpr float RANK_DROP = 35;
 constexpr int LAST_MEDAL = 3; // further ranks stand in digits
@@ -35,7 +35,7 @@ ArenaCard* ArenaCard::create(const ValueMap& opponent, bool isSelf)
               {.at = {MIDDLE, FEET}, .tag = isSelf ? NO_TAG : FIGURE});
 
     const std::string name = user->getShowPlayerName(opponent["name"].asString(), opponent["serverID"].asInt());
-    shrinkToWidth(card->add(Label::create(name, NAME), {.at = {MIDDLE, NAME_Y}}), CARD.width - 10);
+    shrinkToWidth(card->add(Label::create(name, NAME), {.at = {MIDDLE, NAME_Y}}), CARD.width - 2 * FRAME);
     card->addRank(rank);
     card->addPower(isSelf ? user->getPetTotalPower(Formation::MAIN) : opponent["power"].asInt());
     if (isSelf)
@@ -54,6 +54,8 @@ void ArenaCard::addRank(int rank)
 
 void ArenaCard::addPower(int power)
 {
+    constexpr float LEFT = 65;
     add(Sprite::create("ui_zhandoulitu.png"), {.at = {35, POWER_Y}, .anchor = MIDDLE_LEFT});
-    add(createSpriteTTF(power, "ui_jjc_shuzi_"), {.at = {65, POWER_Y}, .anchor = MIDDLE_LEFT, .scale = 0.6f});
+    Sprite* digits = add(createSpriteTTF(power, "ui_jjc_shuzi_"), {.at = {LEFT, POWER_Y}, .anchor = MIDDLE_LEFT});
+    digits->setScale(std::min(0.6f, scaleToWidth(digits, CARD.width - FRAME - LEFT)));
 }

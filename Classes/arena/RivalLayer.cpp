@@ -15,6 +15,8 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 enum Tag
@@ -35,7 +37,7 @@ constexpr float ARROWS_RISE = 25;
 constexpr float POWERS_DROP = 25;
 constexpr const char* DIGITS = "ui_changci_ditu";
 
-constexpr float GAP = 8;
+constexpr float GAP = 8, CARD_FRAME = 14;
 
 const TextStyle HINT{.size = 24, .color = {0, 255, 0}};
 const TextStyle TAB_TEXT{.size = 20, .outline = {BLACK, 1}};
@@ -45,12 +47,13 @@ const TextStyle PRICE{.size = 24, .outline = {BLACK, 1}};
 Node* createCard(const RivalRing& ring, const ValueMap& rival)
 {
     Node* card = Sprite::create("ui_wangzuo_listbg.png");
-    const float middle = card->width() / 2;
+    const float middle = card->width() / 2, right = card->width() - CARD_FRAME;
     const Node* sign = card->add(Sprite::create("ui_zhandoulitu.png"), {.at = {30, card->height() - 20}});
-    card->add(createSpriteTTF(rival["power"].asInt(), DIGITS),
-              {.at = sign->position() + Vec2{sign->width() / 2, 0}, .anchor = MIDDLE_LEFT, .scale = 0.6f});
+    const Vec2 behind = sign->position() + Vec2{sign->width() / 2, 0};
+    Node* power = card->add(createSpriteTTF(rival["power"].asInt(), DIGITS), {.at = behind, .anchor = MIDDLE_LEFT});
+    power->setScale(std::min(0.6f, scaleToWidth(power, right - behind.x)));
     card->add(createFigure(ring.bodyOf(rival)), {.at = {middle, 135}, .scale = 0.9f});
-    shrinkToWidth(card->add(Label::create(rival["name"].asString(), TEXT), {.at = {middle, 100}}), card->width() - 10);
+    shrinkToWidth(card->add(Label::create(rival["name"].asString(), TEXT), {.at = {middle, 100}}), right - CARD_FRAME);
     card->add(Label::create(formatText(lang("zzwzjm01"), rival["serverID"].asInt()), TEXT), {.at = {middle, 75}});
     if (RivalRing::isSelf(rival))
         card->add(Sprite::create("ui_wangzuo_zijiicon.png"), {.anchor = BOTTOM_LEFT});

@@ -55,6 +55,7 @@ std::optional<UsedItem> receiveExperience(Package& reply)
         return {};
     logLine("人物等级:%i 经验:%i", now.level, now.exp);
     const int gained = expSince({user->level, user->exp}, now);
+    user->stamina += user->staminaGranted(user->level, now.level);
     user->level = now.level;
     user->exp = now.exp;
     user->staminaMax = user->getBaseTrainerExpMap()[std::to_string(now.level)]["strength_max"].asInt();

@@ -109,11 +109,12 @@ const Lesson* lesson()
     return nullptr;
 }
 
-// The step waits for something that the player does with the tiles.
+// The step waits for something that the player does with the tiles. It can't be done where nobody carries the element.
 const Lesson* exercise()
 {
     const Lesson* current = lesson();
-    return current && current->handX > 0 ? current : nullptr;
+    const bool isWaiting = current && current->handX > 0;
+    return isWaiting && BattleScene::getInstance()->petRow.fighters(current->element) > 0 ? current : nullptr;
 }
 
 class Guide : public Guidance

@@ -9,6 +9,7 @@
 #include "equipment/PetEquip.h"
 #include "pets/PetLvup.h"
 #include "player/GameUser.h"
+#include "ui/Question.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -169,11 +170,19 @@ void BattleResultLayer::addClose(int style)
               {.at = {panel->width() / 2, CLOSE_Y}, .tag = CLOSE});
 }
 
-// A new level is told first; that popup leads on to the campaign.
 void BattleResultLayer::close()
 {
     if (!buttonsEnabled)
         return;
+    if (boxes && boxes->areClosed())
+        askFirst(this, lang("xtqr013"), {this, &BattleResultLayer::goBack}, {.size = {410, 210}});
+    else
+        goBack();
+}
+
+// A new level is told first; that popup leads on to the campaign.
+void BattleResultLayer::goBack()
+{
     setEnableAllButtons(false);
     const int levelBefore = result["levelBefore"].asInt();
     BaseLayer* battle = screenOf(this);

@@ -63,6 +63,7 @@ private:
     void showFailUI();
     void addClose(int style);
     void touched(const Touch& touch);
+    void goBack();
 
     const BattleType type;
     const ValueMap result;

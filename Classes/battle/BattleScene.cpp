@@ -11,6 +11,7 @@
 #include "battle/rules/Field.h"
 #include "battle/rules/Numbers.h"
 #include "login/BlockLayer.h"
+#include "player/GameUser.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -112,6 +113,11 @@ bool BattleScene::init()
     });
     initLoading();
     return true;
+}
+
+void BattleScene::left()
+{
+    user->playMusic("main.mp3");
 }
 
 void BattleScene::note(const char* format, ...)

@@ -35,6 +35,7 @@ public:
     explicit BattleScene(BattleOrder order);
     ~BattleScene() override;
     bool init() override;
+    void left() override;
 
     const BattleOrder order;
     BattleLook look;

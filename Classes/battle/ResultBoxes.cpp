@@ -21,6 +21,11 @@ float middleOf(const Node* panel, int box)
 }
 }
 
+bool ResultBoxes::areClosed() const
+{
+    return std::ranges::count(opened, true) == 0;
+}
+
 MenuItem* ResultBoxes::addBox(int box, float y, bool glows)
 {
     Node* picture = Sprite::create(opened[box] ? "ui_jinglingley_baoxiangk.png" : "ui_jinglingley_baoxiangg.png");
@@ -170,7 +175,7 @@ private:
 
     void press(Node* item)
     {
-        if (std::ranges::count(opened, true) != 0)
+        if (!areClosed())
             return;
         asked = item->tag();
         const int value = user->getBaseSystemMap()["league_box"][asked].asInt();

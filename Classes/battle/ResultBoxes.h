@@ -8,6 +8,7 @@ class ResultBoxes : public Pane
 {
 public:
     static ResultBoxes* create(BattleType type, const ValueMap& result, Size panel); // null for all other battles
+    bool areClosed() const;                                                          // all of them
 
 protected:
     static constexpr int BOXES = 3;

@@ -178,7 +178,7 @@ void TrialAutoLayer::close()
 
 std::string TrialAutoLayer::lastQuestion() const
 {
-    if (pages[page].kind != Page::BUFFS && !sweep.boxes.empty())
+    if (pages[page].kind != Page::BUFFS && !sweep.boxes.empty() && timesOpened == 0)
         return lang("xtqr013");
     const bool moreBuffs = page + 1 < pages.size();
     return moreBuffs && user->trialStar > 0 ? lang("xtqr012") : "";

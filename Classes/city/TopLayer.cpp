@@ -207,6 +207,7 @@ void TopLayer::clickButton(Node* sender)
 
 void TopLayer::updataUserInfo()
 {
+    shownStamina = user->stamina;
     SetLabelText(this, GOLD_VALUE, getNumberString(user->gold));
     SetLabelText(this, DIAMOND_VALUE, getNumberString(user->diamond));
     SetLabelText(this, GUILD_VALUE, IntToStr(user->guildCoin));
@@ -228,11 +229,12 @@ std::string TopLayer::getNumberString(int value)
     return formatText(lang("huobidanwei01"), value / 10'000, value % 10'000 / 1'000);
 }
 
-// Stamina grows on every screen that has the bar.
+// Stamina grows on every screen that has the bar. All else that it shows waits until a screen tells it.
 void TopLayer::updataPowerTime(float)
 {
     user->checkPowerTime();
-    updataUserInfo();
+    if (user->stamina != shownStamina)
+        updataUserInfo();
     if (Node* panel = child(STAMINA_PANEL); panel && panel->visible())
     {
         SetLabelText(panel, NEXT_POINT, timeUntil(user->staminaNextTime));

@@ -35,4 +35,5 @@ private:
 
     SpriteSheets sheets{"huobisaoguang.plist"};
     int restoreSeconds = 0;
+    int shownStamina = 0;
 };

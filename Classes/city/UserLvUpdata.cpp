@@ -52,20 +52,11 @@ void addFeatures(Node* panel, const ValueMap& levels, int from, int to)
     panel->add(Label::create(names, PLAIN), {.at = {BEFORE, y}, .anchor = MIDDLE_LEFT});
 }
 
-// What the way from one level to another has brought. The player has it already.
-int staminaGranted(const ValueMap& levels, int from, int to)
-{
-    int granted = 0;
-    for (int level = from; level < to && levels.has(IntToStr(level)); ++level)
-        granted += levels[IntToStr(level)]["add_strength"].asInt();
-    return granted;
-}
-
 Node* createPanel(int oldLevel, int newLevel)
 {
     Node* panel = createBanner(PANEL_HEIGHT);
     const ValueMap levels = user->getBaseTrainerExpMap();
-    const int staminaBefore = std::max(0, user->stamina - staminaGranted(levels, oldLevel, newLevel));
+    const int staminaBefore = std::max(0, user->stamina - user->staminaGranted(oldLevel, newLevel));
     addRow(panel, 0, "xlssj01", oldLevel, newLevel);
     addRow(panel, 1, "xlssj02", staminaBefore, user->stamina);
     addRow(panel, 2, "xlssj03", user->staminaMax, levels[IntToStr(newLevel)]["strength_max"].asInt());

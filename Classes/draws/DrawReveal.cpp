@@ -195,7 +195,8 @@ void DrawReveal::close()
 
 void DrawReveal::drawAgain()
 {
-    if (tutorial && tutorial->isActive())
+    const BaseLayer* below = screenOf(this);
+    if (tutorial && below && tutorial->isActiveByTag(below->tag()))
         return;
     const Callback<void()> draw = again;
     closePopup();

@@ -1,5 +1,6 @@
 #include "events/VipPages.h"
 
+#include "engine/base/Log.h"
 #include "events/VipPage.h"
 #include "items/Rewards.h"
 #include "login/BlockLayer.h"
@@ -88,6 +89,8 @@ bool VipPages::answered(Package& reply)
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
         return false;
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+        logLine("新物品:%i x %i", rewards[i].asInt(), rewards[i + 1].asInt());
     user->rechargeBoughtMap[IntToStr(level)] = 1;
     user->diamond = diamonds;
     page->removeFromParent();

@@ -73,8 +73,11 @@ void showRaidStages(ScrollView* map, const RaidProgress& raid)
     {
         if (i % GROUP == 0)
         {
+            const bool isMirrored = i / GROUP % 2; // so that it meets the one before without a seam
             Node* tile = Sprite::createFromFile("gonghuiRaidBg.png");
-            ground->add(tile, {.at = {tile->width() * float(i / GROUP), 0}, .anchor = BOTTOM_LEFT, .z = -1});
+            ground->add(tile,
+                        {.at = {tile->width() * float(i / GROUP + isMirrored), 0}, .anchor = BOTTOM_LEFT, .z = -1});
+            tile->setScale(isMirrored ? -1 : 1, 1);
         }
         const Vec2 at{FIRST_X + STEP * float(i), HEIGHTS[i % GROUP]};
         Node* pedestal = ground->add(Sprite::create("ui_gonghuifuben_dituo.png"), {.at = at});

@@ -94,5 +94,5 @@ void GainGotoLayer::clickMenu(Node* card)
         return;
     if (const std::string obstacle = source.obstacle(); !obstacle.empty())
         return screen->showTips(obstacle);
-    screen->openScreen(source.createScreen());
+    source.openOn(screen);
 }

@@ -1,7 +1,5 @@
 #include "items/ItemGetChannel.h"
 
-#include "city/MainCity.h"
-#include "draws/Explore.h"
 #include "items/ItemLabels.h"
 #include "player/CampaignProgress.h"
 #include "player/GameUser.h"
@@ -103,16 +101,12 @@ void ItemGetChannel::goToScene(int sourceID)
     const ItemSource source(sourceID);
     if (!source.leadsSomewhere())
         return;
-    const MainCity* city = MainCity::getInstance();
-    if (sourceID == ItemSource::DRAWS && city && city->child(Explore::TAG)) // the player comes from there
-        return close();
-
     BaseLayer* host = source.isCampaign() ? screenOf(this) : this;
     if (!host)
         return;
     if (const std::string obstacle = source.obstacle(); !obstacle.empty())
         return host->showTips(obstacle);
-    host->openScreen(source.createScreen());
+    source.openOn(host);
     if (source.isLevel())
         user->targetItemID = itemID;
 }

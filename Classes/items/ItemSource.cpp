@@ -1,6 +1,7 @@
 #include "items/ItemSource.h"
 
 #include "city/Mission.h"
+#include "draws/Explore.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Screens.h"
@@ -8,6 +9,7 @@
 #include "ui/Utils.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -44,6 +46,17 @@ const Target* targetOf(int id) // null for a level
 {
     const auto* found = std::ranges::find(TARGETS, id, &Target::id);
     return found == std::end(TARGETS) ? nullptr : found;
+}
+
+// Only one screen of them knows what is free, and what was drawn.
+bool returnToDraws(BaseLayer* screen)
+{
+    BaseLayer* draws = screen;
+    while (draws && !dynamic_cast<Explore*>(draws))
+        draws = screenOf(draws);
+    while (draws && screen != draws)
+        std::exchange(screen, screenOf(screen))->close();
+    return draws;
 }
 }
 
@@ -101,9 +114,9 @@ std::string ItemSource::obstacle() const
     return feature ? user->getOpenLvLimit(feature) : "";
 }
 
-BaseLayer* ItemSource::createScreen() const
+void ItemSource::openOn(BaseLayer* screen) const
 {
-    if (const Target* target = targetOf(number))
-        return target->open();
-    return Screens::campaignLevel(number);
+    const Target* target = targetOf(number);
+    if (number != DRAWS || !returnToDraws(screen))
+        screen->openScreen(target ? target->open() : Screens::campaignLevel(number));
 }

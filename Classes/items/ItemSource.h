@@ -26,7 +26,7 @@ public:
     bool leadsSomewhere() const;  // some only tell the player
     bool isCampaign() const;      // its map, or a level on it
     std::string obstacle() const; // what to tell the player who can't go there yet; empty when nothing is in the way
-    BaseLayer* createScreen() const;
+    void openOn(BaseLayer* screen) const; // draws that lie below are shown again instead
 
 private:
     int number;

@@ -16,6 +16,6 @@ void CommonSheets::add(std::initializer_list<const char*> plists)
         Director::tickOutsideScenes(common);
     }
     for (const char* plist : plists)
-        if (!common->sheets.add(plist) && ResourceUpdate::dropFolderOf(plist))
+        if (!(common->sheets.add(plist) && SpriteSheets::isWhole(plist)) && ResourceUpdate::dropFolderOf(plist))
             common->sheets.add(plist);
 }

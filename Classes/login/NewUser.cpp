@@ -76,9 +76,11 @@ void NewUser::suggestName()
     nameBox->setText(ideas.next());
 }
 
+// While the keyboard is open it is only closed: the player sees first what has become of the name.
 void NewUser::confirm()
 {
-    nameBox->field()->closeKeyboard();
+    if (nameBox->field()->editing())
+        return nameBox->field()->closeKeyboard();
     chosenName = cleanName(nameBox->text());
     if (chosenName.empty())
         return showTips(lang("xtts191"));

@@ -41,9 +41,13 @@ bool Configuration::load(const std::string& path)
     for (std::string line; std::getline(lines, line);)
     {
         const size_t sign = line.find('=');
-        const auto setting = settings.find(trimmed(line.substr(0, sign)));
-        if (sign != std::string::npos && setting != settings.end())
+        const std::string name = trimmed(line.substr(0, sign));
+        if (sign == std::string::npos || name.starts_with('#'))
+            continue;
+        if (const auto setting = settings.find(name); setting != settings.end())
             setting->second = trimmed(line.substr(sign + 1));
+        else
+            logLine("There is no setting %s", name.c_str());
     }
 
     std::string& gateway = settings["gateway"];

@@ -85,7 +85,7 @@ private:
     void showGrowth();
     void showExp();
 
-    bool touched(Node* food, const Touch& touch);
+    bool foodTouched(Node* food, const Touch& touch);
     void feedOn();
     bool feedOnce();
     void lifted();
@@ -183,7 +183,7 @@ void LevelPane::addFoods()
         Node* icon = add(user->getItemSpirte(IntToStr(id), true), {.at = at, .tag = id, .scale = FOOD_SCALE});
         if (user->getItemNumberInBag(id) == 0)
             markEmpty(icon);
-        icon->onTouch({.began = [this, icon](const Touch& touch) { return touched(icon, touch); },
+        icon->onTouch({.began = [this, icon](const Touch& touch) { return foodTouched(icon, touch); },
                        .ended = [this](const Touch&) { lifted(); }});
         shrinkToWidth(add(Label::create(lang(formatText("d_jinglingjingyan%02d", place + 1)), FOOD_NAME),
                           {.at = at - Vec2{0, NAME_DROP}}),
@@ -200,7 +200,7 @@ void LevelPane::markEmpty(Node* icon)
 
 // --- The finger
 
-bool LevelPane::touched(Node* icon, const Touch& touch)
+bool LevelPane::foodTouched(Node* icon, const Touch& touch)
 {
     if (!bench()->buttonsEnabled || !icon->contains(touch))
         return false;

@@ -98,6 +98,7 @@ void PetBench::addFrame()
 
     strip = add(PetStrip::create(redTips, look.headTip), {.at = {STRIP_X + look.shift, top() - 2 * HALF_HEIGHT}});
     strip->fill(chosenPet);
+    strip->reveal(chosenPet);
 }
 
 // --- What is chosen

@@ -48,10 +48,13 @@ void PetStrip::fill(const std::string& chosenPet)
         Node* place = heads.emplace_back(Sprite::create("ui_jingling_1.png"));
         place->add(Sprite::create("ui_buzhen_jia.png"), {.at = place->size().center()});
     }
-    list->stack(heads);
+    list->refill([&] { list->stack(heads); });
     choose(chosenPet);
-    if (const Node* head = list->container()->child(StrToInt(chosenPet)))
-        list->reveal(head);
+}
+
+void PetStrip::reveal(const std::string& petID)
+{
+    list->reveal(list->container()->child(StrToInt(petID)));
 }
 
 void PetStrip::choose(const std::string& petID)

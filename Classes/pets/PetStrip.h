@@ -8,6 +8,7 @@ class LayerRedTips;
 //
 //     strip = add(PetStrip::create(redTips, "KEY_RED_PET_TRAIN_MENU"), {.at = {24, 49}});
 //     strip->fill(petID);
+//     strip->reveal(petID);
 class PetStrip : public Node
 {
 public:
@@ -15,7 +16,8 @@ public:
     PetStrip(LayerRedTips& redTips, const char* redTipKey) : redTips(redTips), redTipKey(redTipKey) {}
     bool init() override;
 
-    void fill(const std::string& chosenPet);         // which then lies in the middle
+    void fill(const std::string& chosenPet);         // what the player has scrolled to stays in view
+    void reveal(const std::string& petID);           // in the middle
     void choose(const std::string& petID);           // nothing moves but the marker
     std::string tappedPet(const Touch& touch) const; // empty: none
 

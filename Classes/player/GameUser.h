@@ -67,7 +67,7 @@ public:
     int battlePoint = 0;
     int stamina = 0;
     int staminaMax = 0;
-    uint64_t staminaTime = 0;
+    uint64_t staminaTime = 0;     // milliseconds; when the wait for the next point began
     uint64_t staminaNextTime = 0; // seconds; 0 when stamina is full
     uint64_t staminaFullTime = 0;
     ValueMap rechargeBoughtMap; // VIP level -> 1 where its gift was bought; only the login reply and reply 109 write it
@@ -307,8 +307,9 @@ public:
     std::string getStringByLevelCondtion(int condition, int value) const;
 
     // --- Stamina (Stamina.cpp)
-    void checkPowerTime();                        // gives what has come due
-    void applyStamina(int points, uint64_t time); // as a reply tells it
+    void checkPowerTime();                                // gives what has come due
+    void applyStamina(int points, uint64_t time);         // as a reply tells it
+    int staminaGranted(int oldLevel, int newLevel) const; // on the way from one level to the other
 
     // --- Names of players (PlayerNames.cpp)
     std::string getShowPlayerName(const std::string& name, int serverID) const;

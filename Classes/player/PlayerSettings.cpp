@@ -51,7 +51,7 @@ void GameUser::setSound(bool on)
 
 void GameUser::playMusic(const std::string& file)
 {
-    if (musicOn)
+    if (musicOn && file != Sound::music()) // what plays already goes on
         Sound::playMusic(file);
 }
 

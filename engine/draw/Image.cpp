@@ -1,12 +1,16 @@
 #include "engine/draw/Image.h"
 
 #include <SDL_image.h>
+#include <stb_image.h>
 
+#include <algorithm>
 #include <cstring>
 #include <memory>
 
 namespace
 {
+constexpr int MOST_TO_A_SIDE = 8192; // pixels; a small file may claim far more than there is memory
+
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 // Of the same pixels.
@@ -18,8 +22,20 @@ Surface surfaceOf(const Image& image)
 }
 }
 
+Size Image::sizeIn(const std::string& bytes)
+{
+    int width = 0, height = 0, channels = 0;
+    const auto* start = reinterpret_cast<const uint8_t*>(bytes.data());
+    if (!stbi_info_from_memory(start, int(bytes.size()), &width, &height, &channels) ||
+        std::max(width, height) > MOST_TO_A_SIDE)
+        return {};
+    return {float(width), float(height)};
+}
+
 Image Image::decode(const std::string& bytes)
 {
+    if (sizeIn(bytes) == Size())
+        return {};
     static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // by one thread alone
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     if (!formats || !source)

@@ -20,6 +20,8 @@ public:
     bool init() { return true; }
     ~Texture() override;
 
+    bool isWhole() const; // its file can be unpacked, which this waits for
+
     // To lay screens out without their pictures: tells how large a file would be that isn't there. Empty: it is
     // missing.
     using Sizes = std::function<Size(const std::string& file)>;

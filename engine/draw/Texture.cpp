@@ -46,24 +46,6 @@ Texture* ofSize(Size size)
     return texture;
 }
 
-uint32_t bigEndian(const std::string& bytes, size_t at)
-{
-    uint32_t number = 0;
-    for (size_t i = at; i < at + 4; ++i)
-        number = number << 8 | uint8_t(bytes[i]);
-    return number;
-}
-
-// Screens are laid out by it at once. A PNG file states it at a fixed place.
-Size sizeOf(const std::string& bytes)
-{
-    static const std::string PNG_START("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
-    if (bytes.size() >= 24 && bytes.compare(0, PNG_START.size(), PNG_START) == 0)
-        return {float(bigEndian(bytes, 16)), float(bigEndian(bytes, 20))};
-    const Image image = Image::decode(bytes);
-    return {float(image.width), float(image.height)};
-}
-
 // As the card gets them. With alpha multiplied in, what lies beside a picture's edge adds no colour to it when it is
 // scaled.
 std::vector<uint8_t> pixelsOf(const std::string& bytes)
@@ -95,7 +77,7 @@ Texture* Texture::load(const std::string& file)
         return known->second;
     }
     std::string bytes = Files::read(file).value_or("");
-    Texture* texture = ofSize(sizeOf(bytes));
+    Texture* texture = ofSize(Image::sizeIn(bytes));
     if (!texture)
         return nullptr;
     constexpr auto ASIDE = std::launch::async | std::launch::deferred; // the latter where no thread is to be had
@@ -140,6 +122,11 @@ Texture::~Texture()
     loaded().erase(source);
     if (id)
         glDeleteTextures(1, &id);
+}
+
+bool Texture::isWhole() const
+{
+    return !pixels || !pixels().empty();
 }
 
 bool Texture::bind()

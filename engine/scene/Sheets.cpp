@@ -166,6 +166,13 @@ void SpriteSheets::remove(const std::string& plist)
         sheets().erase(sheet);
 }
 
+bool SpriteSheets::isWhole(const std::string& plist)
+{
+    const auto sheet = findSheet(plist);
+    return sheet != sheets().end() &&
+           std::ranges::all_of(sheet->frames, [](const auto& frame) { return frame.second.texture->isWhole(); });
+}
+
 const Picture* SpriteSheets::frame(const std::string& frame)
 {
     for (const Sheet& sheet : sheets())

@@ -19,8 +19,9 @@ public:
     SpriteSheets& operator=(const SpriteSheets&) = delete;
     ~SpriteSheets();
 
-    bool add(const std::string& plist);    // once, however often it is called; false: it can't be read
-    void remove(const std::string& plist); // what was never added here is no error
+    bool add(const std::string& plist);            // once, however often it is called; false: it can't be read
+    void remove(const std::string& plist);         // what was never added here is no error
+    static bool isWhole(const std::string& plist); // one that is held now; unpacks its picture at once
 
     static bool hasFrame(const std::string& frame) { return SpriteSheets::frame(frame) != nullptr; }
     static const Picture* frame(const std::string& frame); // in any sheet that is held now; null when there is none

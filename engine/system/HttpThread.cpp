@@ -9,6 +9,7 @@
 namespace
 {
 constexpr size_t GREATEST_BODY = 64 << 20;
+constexpr int64_t GREATEST_FILE = 1 << 30;
 constexpr long GREATEST_REDIRECTS = 10;
 constexpr auto PROGRESS_PAUSE = std::chrono::milliseconds(250);
 constexpr int IDLE_MS = 60'000; // new work wakes the thread earlier
@@ -109,7 +110,7 @@ private:
         got += int64_t(data.size());
         if (std::chrono::steady_clock::now() - lastReport >= PROGRESS_PAUSE)
             reportProgress();
-        return bool(file << data);
+        return got <= GREATEST_FILE && file << data;
     }
 
     void reportProgress()

@@ -69,7 +69,7 @@ uint32_t number(const std::string& bytes, size_t at, int length)
 }
 
 // An archive names each file twice, in the directory at its end and before the file itself. Nothing else tells when a
-// name is damaged.
+// name is damaged: ZIP_CHECKCONS would, but refuses sound archives too, such as those of cmake and bsdtar.
 bool namesAgree(const std::string& zipPath)
 {
     constexpr uint32_t ELSEWHERE = 0xFFFFFFFF; // in the records of very large archives

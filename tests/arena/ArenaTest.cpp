@@ -204,7 +204,8 @@ TEST_F(ArenaScreen, MonstersBringTheirFirstStrike)
 
 TEST_F(ArenaScreen, RewardsAreTakenOnceAndForADay)
 {
-    ArenaInfo info = infoFor(400, {300});
+    ArenaInfo info = infoFor(600, {300});
+    info.bestRank = 400;
     info.battles = 3;
     info.battleRewards = {1};
     info.rankRewards = {17};
@@ -231,8 +232,8 @@ TEST_F(ArenaScreen, RewardsAreTakenOnceAndForADay)
     stage.reply(arenaInfo(info));
 
     stage.tapTag(RANK_REWARDS);
-    stage.tap("达到第1000名");
-    EXPECT_EQ(stage.sent(HttpOrder(196)), "196: 01 00 00 00 10");
+    stage.tap("达到第500名");
+    EXPECT_EQ(stage.sent(HttpOrder(196)), "196: 01 00 00 00 0F");
     stage.reply(arenaRewards({{MONEY_ARENA, 70}}));
     EXPECT_EQ(user->arenaCoin, 100);
     EXPECT_TRUE(screen->onStage());

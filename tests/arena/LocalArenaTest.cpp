@@ -2,6 +2,7 @@
 #include "arena/ArenaState.h"
 #include "arena/RivalRing.h"
 #include "battle/BattleToken.h"
+#include "local/server/Arena.h"
 #include "player/Formation.h"
 
 namespace
@@ -23,12 +24,12 @@ protected:
         EXPECT_TRUE(state.readInfo(info));
         return state;
     }
-    void winRing()
+    void winRing(int level = 1)
     {
-        Package allowed = ask([] { message->sendRivalBattle(1); });
+        Package allowed = ask([=] { message->sendRivalBattle(level); });
         allowed.getInt();
-        ASSERT_TRUE(takeBattleToken(allowed));
-        EXPECT_EQ(refusalOf([] { message->sendRivalResult(1, 2); }), "");
+        ASSERT_TRUE(takeBattleToken(allowed)) << level;
+        EXPECT_EQ(refusalOf([=] { message->sendRivalResult(level, 1); }), "");
     }
     bool hasDot(const char* key)
     {
@@ -89,6 +90,20 @@ TEST_F(LocalArena, CountsTheDayAsTheGameDoes)
     EXPECT_EQ(enter().forBattles[1], ClaimState::CLAIMED);
 }
 
+TEST_F(LocalArena, ADailyTaskCountsChallenges)
+{
+    constexpr int THREE_CHALLENGES = 205;
+    const auto claim = [] { message->sendMissionCompalte(THREE_CHALLENGES); };
+    const int next = (*enter().before())["rank"].asInt();
+    for (int battle = 0; battle < 3; ++battle)
+    {
+        EXPECT_NE(refusalOf(claim), "");
+        EXPECT_EQ(refusalOf([next] { message->sendPvpBattle(next); }), "");
+        ask([] { message->sendPvpReset(); });
+    }
+    EXPECT_EQ(refusalOf(claim), "");
+}
+
 TEST_F(LocalArena, TheRingRemembersWhoHasWon)
 {
     EXPECT_NE(refusalOf([] { message->sendRivalTabInfo(2); }), "");
@@ -103,6 +118,19 @@ TEST_F(LocalArena, TheRingRemembersWhoHasWon)
     EXPECT_NE(refusalOf([] { message->sendFormation(Formation::RIVALS); }), "") << "that pet may not fight there";
 }
 
+TEST_F(LocalArena, TheThroneIsHeldByWhoStandsThere)
+{
+    const auto holdsThrone = [this] { return ring().holder["name"].asString() == user->nickName; };
+    for (int level = 1; level <= RivalRing::THRONE; ++level)
+        winRing(level);
+    EXPECT_TRUE(holdsThrone());
+    winRing();
+    EXPECT_FALSE(holdsThrone());
+    winRing(RivalRing::THRONE);
+    EXPECT_TRUE(holdsThrone());
+    EXPECT_NE(refusalOf([] { message->sendRivalBattle(RivalRing::THRONE + 1); }), "");
+}
+
 TEST_F(LocalArena, ADotTellsOfARewardUntilItIsTaken)
 {
     EXPECT_TRUE(hasDot("KEY_RED_JJC"));
@@ -114,4 +142,15 @@ TEST_F(LocalArena, ADotTellsOfARewardUntilItIsTaken)
     EXPECT_TRUE(hasDot("KEY_RED_RIVAL"));
     ask([] { message->sendRivalReward(); });
     EXPECT_FALSE(hasDot("KEY_RED_RIVAL"));
+}
+
+TEST(LocalArenaPlaces, OfferFiveToEverybody)
+{
+    for (const int rank : {1, 2, 7, 2400})
+        for (int turn = 0; turn < 6; ++turn)
+        {
+            const std::vector<int> offered = Arena::ranksNear(rank, turn);
+            EXPECT_EQ(std::set(offered.begin(), offered.end()).size(), 5) << rank;
+            EXPECT_EQ(std::ranges::count(offered, rank), 0) << rank;
+        }
 }

@@ -104,6 +104,8 @@ TEST_F(BagScreen, WhatWasUsedIsGoneAndWhatItBroughtIsThere)
         {packOpened(MONEY_GOLD, 700), [] { return user->gold; }, 700, "600"},
         {experienceUsed(21, 10), [] { return user->staminaMax; }, levels["21"]["strength_max"].asInt(),
          std::to_string(levels["20"]["exp"].asInt() - 20)},
+        {experienceUsed(23, 10), [] { return user->stamina; }, 3 * levels["20"]["add_strength"].asInt(),
+         std::to_string(levels["21"]["exp"].asInt() + levels["22"]["exp"].asInt())},
         {staminaUsed(177, 5), [] { return user->stamina; }, 177, "100"},
         {vipExperienceUsed(2, 140), [] { return user->vipLevel; }, 2, "VIP经验+100"},
         {boxOpened({ORE, 8}), [] { return user->getItemNumberInBag(ORE); }, 8, "8"},

@@ -104,10 +104,12 @@ const std::vector<Kind>& kinds()
 
 TEST_F(Endings, AVictoryIsToldToTheServerOnceAndThenToThePlayer)
 {
+    user->setMusic(true);
     for (const Kind& kind : kinds())
     {
         SCOPED_TRACE(kind.order.type);
         end(kind.order);
+        user->playMusic("battle.mp3");
         EXPECT_EQ(stage.sent(), kind.result);
         EXPECT_FALSE(showsResult());
         stage.reply(kind.reply);
@@ -117,8 +119,12 @@ TEST_F(Endings, AVictoryIsToldToTheServerOnceAndThenToThePlayer)
         EXPECT_EQ(stage.sent(), "");
 
         stage.tapTag(BattleResultLayer::CLOSE);
+        stage.wait(0.5f);
+        if (kind.order.type == BATTLE_LEAGUE)
+            stage.tap("确定"); // without a box
         stage.tick();
         EXPECT_TRUE(kind.order.type == BATTLE_GUILD_RAID ? isInGuild() : isInCity());
+        EXPECT_EQ(Sound::music(), "main.mp3");
     }
 }
 
@@ -266,6 +272,10 @@ TEST_F(Endings, TheLeagueGivesOneBoxOfThree)
     stage.reply(leagueResult(1020));
     stage.wait(RESULT);
     stage.forgetSent();
+    stage.tapTag(BattleResultLayer::CLOSE);
+    EXPECT_TRUE(stage.shows("还没有开启宝箱"));
+    stage.wait(0.5f);
+    stage.tap("取消");
     stage.tapTag(2);
     EXPECT_EQ(stage.sent(), "420: [token 3]");
     stage.replyCutShort(leagueBoxOpened({{1112001, 3}}));

@@ -16,7 +16,7 @@ class GuidedBattles : public testing::Test
 protected:
     GuidedBattles()
     {
-        const std::pair<const char*, int> pets[] = {{"1000001", 1}, {"1000002", 2}, {"1000033", 4}};
+        const std::pair<const char*, int> pets[] = {{"1000008", 1}, {"1000001", 2}, {"1000033", 4}};
         ValueMap formation;
         for (const auto& [pet, position] : pets)
         {
@@ -105,6 +105,17 @@ TEST_F(GuidedBattles, TheThirdOneThrowsATileAway)
     stage.wait(1);
     swipe(0, 2);
     EXPECT_TRUE(isOver());
+}
+
+TEST_F(GuidedBattles, AnExerciseForWhichNobodyIsThereHoldsNoTurnUp)
+{
+    user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000001", 1}});
+    const ComboSkillLayer* board = begin(1005022, "1900205")->board();
+    for (int i = 0; i < 300 && !board->isEnableCtrl(); ++i)
+        stage.wait(0.1f);
+    EXPECT_FALSE(points());
+    swipe(0, 0);
+    EXPECT_FALSE(board->isEnableCtrl());
 }
 
 TEST_F(GuidedBattles, TheLastOneGivesATurnUp)

@@ -52,6 +52,20 @@ TEST_F(Rows, TilesThatNobodyCarriesGo)
     EXPECT_EQ(row.size(), 0);
 }
 
+TEST_F(Rows, ALessonOrdersNothingThatNobodyCarries)
+{
+    struct : Guidance
+    {
+        Tiles firstTiles() override { return {6, 3}; }
+        Tiles nextTiles() override { return {3, 6}; }
+    } lesson;
+    ElementRow guided(book, dice, lesson, {});
+    guided.updateFighters({0, 0, 0, 1});
+    guided.fill(2);
+    guided.topUp();
+    EXPECT_EQ(guided.tiles(), (Tiles{3, 3, 3, 3}));
+}
+
 TEST_F(Rows, RunsEndAtAnotherElement)
 {
     struct : Guidance
@@ -59,6 +73,7 @@ TEST_F(Rows, RunsEndAtAnotherElement)
         Tiles firstTiles() override { return {3, 3, 5, 3}; }
     } guide;
     ElementRow fixed(book, dice, guide, {});
+    fixed.updateFighters(ONE_OF_3_TWO_OF_5);
     fixed.fill(9);
     EXPECT_EQ(fixed.frontRun(), 2);
     fixed.take(2, 1);

@@ -40,6 +40,10 @@ TEST_F(TowerSweep, GoesThroughGainsBoxesAndBuffs)
     EXPECT_EQ(user->trialCoin, 73);
     stage.wait(1);
     stage.tap("确定");
+    stage.find<TrialAutoLayer>()->close();
+    stage.wait(0.5f);
+    EXPECT_TRUE(stage.shows(lang("xtqr012"))) << "only the buffs are left";
+    stage.tap("取消");
     goOn("下一步");
 
     EXPECT_TRUE(stage.shows(formatText(lang("tgjm031"), 1)));

@@ -93,10 +93,10 @@ TEST_F(TowerMap, TheNextStageToClaimComesIntoView)
 
 TEST_F(TowerMap, StagesAreClaimedOnce)
 {
-    open({.floor = 7, .claimed = {1}}); // two stages are passed
+    open({.floor = 10, .claimed = {1}}); // two stages are passed; the third ends with this floor
     stage.tap("奖励");
     stage.tick();
-    EXPECT_TRUE(stage.showsWhole("6"));
+    EXPECT_TRUE(stage.showsWhole("9"));
     for (const int stageNumber : {3, 2})
         stage.tap(stage.find<ScrollView>()->container()->child(stageNumber));
     EXPECT_EQ(stage.sent(), "225: 00 00 00 02");

@@ -39,9 +39,19 @@ protected:
     {
         GuildRecord guild{{.id = 5, .server = 1, .name = "Dawn", .icon = 2, .level = 3, .joinRule = 2}, 4, 5, {}};
         guild.members = {{.player = {.id = 1, .name = "Player"}, .title = ownTitle},
-                         {.player = {.id = ANN, .name = "Ann"}, .title = president == ANN ? PRESIDENT : MEMBER},
+                         {.player = {.id = ANN, .name = "Ann"},
+                          .title = president == ANN ? PRESIDENT : MEMBER,
+                          .credits = 7,
+                          .creditsTotal = 9},
                          {.player = {.id = BO, .name = "Bo"}, .title = ELITE}};
         return guild;
+    }
+    static Node* picture(const std::string& name)
+    {
+        return Sight::find([&](const Node& node) {
+            const auto* sprite = dynamic_cast<const Sprite*>(&node);
+            return sprite && sprite->picture().name == name;
+        });
     }
     void openCard(const std::string& name)
     {
@@ -73,6 +83,17 @@ TEST_F(GuildInfo, TellsThePlayersRecordAboutTheGuild)
     EXPECT_EQ(user->guildName, "Dawn");
     EXPECT_TRUE(stage.showsWhole("3/4"));
     EXPECT_TRUE(stage.showsWhole("2/5"));
+}
+
+TEST_F(GuildInfo, ListsWhatMembersHaveGivenAndHaveLeft)
+{
+    open(MEMBER);
+    for (const auto& [caption, digit] : {std::pair{"ghjm30", "9"}, {"ghjm31", "7"}})
+    {
+        const Node* points = picture("ui_jjc_shuzi_" + std::string(digit) + ".png");
+        ASSERT_TRUE(points) << caption;
+        EXPECT_NEAR(points->toWorld({}).x, stage.find(lang(caption))->toWorld({}).x, 50) << caption;
+    }
 }
 
 TEST_F(GuildInfo, WhatDidNotComeCanBeAskedForAgain)
@@ -115,12 +136,7 @@ TEST_F(GuildInfo, ThePresidentGivesOffices)
 
 TEST_F(GuildInfo, ThePresidentChoosesTheSign)
 {
-    const auto shown = [](int icon) {
-        return Sight::find([=](const Node& node) {
-            const auto* sprite = dynamic_cast<const Sprite*>(&node);
-            return sprite && sprite->picture().name == guildIcon(icon);
-        });
-    };
+    const auto shown = [](int icon) { return picture(guildIcon(icon)); };
     open(PRESIDENT);
     stage.tapTag(ICON);
     stage.tap(shown(8));

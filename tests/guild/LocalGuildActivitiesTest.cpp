@@ -89,7 +89,7 @@ TEST_F(LocalGuildActivities, TeachAPetAsMuchAsTheServerSays)
         return std::pair(pet["petLv"].asInt(), pet["petExp"].asInt());
     };
     const auto taught = cat();
-    EXPECT_GT(taught.first, 20);
+    EXPECT_GT(taught, std::pair(20, 0));
     expectTheSameAtTheNextLogin();
     EXPECT_EQ(cat(), taught);
 }

@@ -10,7 +10,7 @@
 namespace
 {
 constexpr int PET_FOOD = 1112002;     // 5 diamonds each, from level 10 on
-constexpr int NOT_FOR_SALE = 1112001; // has no price
+constexpr int NOT_FOR_SALE = 1111003; // has no price
 constexpr int BUY = 16;
 
 ItemGetQuickly* showDialog(Stage& stage, int itemID)

@@ -1,12 +1,12 @@
 #include "Stage.h"
 #include "bag/Shop.h"
 #include "campaign/RaidMap.h"
-#include "city/MainCity.h"
 #include "city/Mission.h"
 #include "draws/Explore.h"
 #include "events/Recharge.h"
 #include "items/GainGotoLayer.h"
 #include "items/ItemGetChannel.h"
+#include "local/replies/Draws.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -146,13 +146,29 @@ TEST(ItemSources, ThePanelClosesBesideItsBox)
 
 TEST(ItemSources, LeadBackToTheDrawsThatThePlayerComesFrom)
 {
-    Stage stage;
-    const Ref<MainCity> city = make<MainCity>();
-    city->add(Node::create(), {.tag = Explore::TAG});
-    BaseLayer* panel = showPanel(stage, {1});
-    Node* screen = panel->parent();
-    stage.tapTag(1);
-    EXPECT_EQ(screen->childCount(), 0);
+    for (const bool onPanel : {true, false})
+    {
+        SCOPED_TRACE(onPanel);
+        Stage stage;
+        setSources({1});
+        Explore* draws = Explore::create();
+        stage.show(Screen::create())->openScreen(draws);
+        stage.reply(drawPools({}));
+        const Ref<Screen> preview = Screen::create(), pet = Screen::create();
+        draws->openPopup(preview);
+        preview->openScreen(pet);
+        if (onPanel)
+            pet->openPopup(ItemGetChannel::create(ITEM));
+        else
+            pet->add(GainGotoLayer::createGainGoto(pet, std::to_string(ITEM), GainGotoLayer::ROW));
+        stage.wait(0.5f);
+        if (onPanel)
+            stage.tapTag(1);
+        else
+            stage.tap(Vec2{200, 120});
+        EXPECT_FALSE(preview->parent() || pet->parent());
+        EXPECT_TRUE(draws->buttonsEnabled);
+    }
 }
 
 TEST(ItemSources, CardsStandInARowAndWaitWithTheirScreen)

@@ -93,6 +93,7 @@ TEST(Payment, AnAmountIsDecidedOnceItCanBePaid)
                              {screen, [&](int amount) { decided = amount; }}));
     stage.tick();
     stage.tap(lang("zuida"));
+    stage.tapTag(AmountChooser::PLUS);
     EXPECT_TRUE(stage.shows("5/5"));
     EXPECT_TRUE(stage.shows("200"));
     stage.tap(lang("queding"));

@@ -37,6 +37,15 @@ TEST_F(LocalJournal, IsTheSameAfterTheServerHasStartedAnew)
         });
 }
 
+TEST_F(LocalJournal, DoesntGrowWhileTheGameOnlyListens)
+{
+    play([&](const LocalServer&) {
+        const auto size = std::filesystem::file_size(journal);
+        ask([] { message->sendChatContent(0, 0, 0); });
+        EXPECT_EQ(std::filesystem::file_size(journal), size);
+    });
+}
+
 TEST_F(LocalJournal, GoesOnWhenTheDiskWasFull)
 {
     const auto takeName = [] { message->sendCreateName(0, 0, "阿禾", 2); };

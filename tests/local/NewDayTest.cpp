@@ -2,6 +2,9 @@
 #include "arena/ArenaState.h"
 #include "battle/BattleToken.h"
 #include "challenge/TrialTower.h"
+#include "city/MailRecord.h"
+#include "guild/GuildTech.h"
+#include "guild/RaidProgress.h"
 
 #include <algorithm>
 #include <fstream>
@@ -11,8 +14,8 @@ namespace
 constexpr int NEXT_RANK = 2328;      // that the arena offers first
 constexpr int ELITE_LEVEL = 1910101; // three times a day
 
-// Whatever the server remembers has happened a day earlier.
-void letADayPass(const std::string& journal)
+// Whatever the server remembers has happened so much earlier.
+void letDaysPass(const std::string& journal, int days = 1)
 {
     constexpr int64_t DAY = 24 * 3600 * 1000;
     struct Head
@@ -23,7 +26,7 @@ void letADayPass(const std::string& journal)
     std::fstream file(journal, std::ios::binary | std::ios::in | std::ios::out);
     for (std::streamoff at = 0; file.seekg(at).read(reinterpret_cast<char*>(&head), sizeof head);)
     {
-        head.time -= DAY;
+        head.time -= days * DAY;
         file.seekp(at).write(reinterpret_cast<const char*>(&head), sizeof head);
         at += std::streamoff(sizeof head + head.size);
     }
@@ -65,7 +68,7 @@ TEST_F(LocalDays, GivesBackWhatIsCountedByTheDay)
     const int topFloor = user->trialTopFloor;
     EXPECT_GT(tower.floor, 1);
 
-    letADayPass(journal);
+    letDaysPass(journal);
     play([&] {
         EXPECT_EQ(sweep(), "");
         look();
@@ -85,7 +88,7 @@ TEST_F(LocalDays, EndsFightsThatBeganBefore)
     };
     play([&] { begin([] { message->sendPetParkBattle(); }); });
 
-    letADayPass(journal);
+    letDaysPass(journal);
     play([&] {
         Package park = ask([] { message->sendPetParkInfo(); });
         park.getInt(); // visits
@@ -98,6 +101,101 @@ TEST_F(LocalDays, EndsFightsThatBeganBefore)
         begin([] { message->sendTrialToBattle(EASIEST_ROBOT); });
     });
 
-    letADayPass(journal);
+    letDaysPass(journal);
     play([&] { EXPECT_NE(refusalOf([] { message->sendTrialResult(1, 3, 0, {}); }), ""); });
+}
+
+// The server is three or four days old when a player first comes.
+TEST_F(LocalDays, PostersCelebrateAServerForAWeek)
+{
+    const auto arePostersUp = [this] {
+        bool areUp = false;
+        play([&] { areUp = !std::exchange(user->adList, {}).empty(); });
+        return areUp;
+    };
+    EXPECT_TRUE(arePostersUp());
+    letDaysPass(journal, 3);
+    EXPECT_TRUE(arePostersUp());
+    letDaysPass(journal, 2);
+    EXPECT_FALSE(arePostersUp());
+}
+
+// Also of events that ended while the player was away.
+TEST_F(LocalDays, PlacesArePaidByLetterOnce)
+{
+    play([&] {
+        ask([] { message->sendPvpBattle(NEXT_RANK); });
+        ask([] { message->sendLeagueInfo(); });
+        ask([] { message->sendTimeVestBuy(1); });
+    });
+
+    letDaysPass(journal, 20);
+    for (int login = 0; login < 2; ++login)
+        play([&] {
+            Package mail = ask([] { message->sendMailList(); });
+            std::map<std::string, int> letters;
+            std::set<std::string> dates;
+            for (const MailRecord& letter : readMail(mail))
+            {
+                ++letters[letter.sender];
+                if (letter.sender == "竞技场")
+                    dates.insert(letter.time);
+            }
+            EXPECT_EQ(dates.size(), 7);
+            EXPECT_EQ(letters["竞技场"], 7);
+            EXPECT_EQ(letters["联赛"], 7 + 1) << "for each day and for the season";
+            for (const char* event : {"战力王", "冲关王", "限时召唤"})
+                EXPECT_EQ(letters[event], 1) << event;
+        });
+}
+
+TEST_F(LocalDays, BattlesThatEndBeginAnewEachWeek)
+{
+    constexpr int LIVELY_GUILD = 101;
+    const auto takeRaidReward = [this] { return refusalOf([] { message->sendGHRaidReward(1); }); };
+    const auto stagesWon = [this] { return ask([] { message->sendInfiniteInfo(); }).getInt(); };
+    play([&] {
+        ask([] { message->sendGHJoin(LIVELY_GUILD); });
+        ask([] { message->sendGHInto(); });
+        EXPECT_EQ(takeRaidReward(), "");
+        Package allowed = ask([] { message->sendInfiniteBattle(); });
+        allowed.getByte(), allowed.getInt();
+        EXPECT_TRUE(takeBattleToken(allowed));
+        ask([] { message->sendInfiniteBattleResult(); });
+        EXPECT_EQ(stagesWon(), 1);
+    });
+
+    letDaysPass(journal, 7);
+    play([&] {
+        EXPECT_EQ(stagesWon(), 0);
+        EXPECT_EQ(takeRaidReward(), "xtts236") << "its boss stands again";
+    });
+}
+
+TEST_F(LocalDays, AGuildDoesNotWaitForItsPlayer)
+{
+    constexpr int LIVELY_GUILD = 101;
+    GuildTech before, after;
+    const auto look = [&](GuildTech& tech) {
+        ask([] { message->sendGHInto(); });
+        Package reply = ask([] { message->sendGHTechInfo(); });
+        EXPECT_TRUE(tech.read(reply));
+    };
+    play([&] {
+        ask([] { message->sendGHJoin(LIVELY_GUILD); });
+        look(before);
+    });
+
+    letDaysPass(journal);
+    play([&] {
+        look(after);
+        Package reply = ask([] { message->sendGHRaidInfo(); });
+        const std::optional<RaidProgress> raid = readRaid(reply);
+        ASSERT_TRUE(raid);
+        EXPECT_TRUE(std::ranges::any_of(raid->fighters, &RaidProgress::Fighter::battles));
+    });
+    int donated = 0;
+    for (int subject = 0; subject < GuildTech::SUBJECTS; ++subject)
+        donated += after.subjects[subject].exp - before.subjects[subject].exp;
+    EXPECT_GE(donated, 12 * GuildTech::DONATIONS * 10) << "of each member as much as they may";
 }

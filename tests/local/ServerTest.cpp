@@ -44,6 +44,11 @@ TEST_F(LocalBeginner, CountsWhatAPlayerOwnsAsTheGameDoes)
     EXPECT_EQ(purchase.getInt(), user->diamond - 10);
     user->gold += 8400;
     user->diamond -= 10;
+    Package series = ask([] { message->sendCrystalToGold(4); });
+    series.getInt();
+    user->gold = series.getInt();
+    EXPECT_EQ(series.getInt(), user->diamond - (10 + 10 + 20 + 20)) << "as the game counts how many it can pay";
+    user->diamond -= 60;
 
     const auto claim = [] { message->sendMissionCompalte(101); };
     EXPECT_EQ(refusalOf(claim), "");

@@ -1,10 +1,18 @@
 #include "Paths.h"
 #include "Stage.h"
+#include "draws/DrawOffer.h"
+#include "engine/base/Json.h"
+#include "net/JSONTools.h"
+#include "player/Feature.h"
 #include "player/GameUser.h"
+#include "player/GrowthRules.h"
+#include "player/PetPower.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
+#include <set>
 
 namespace
 {
@@ -72,9 +80,61 @@ protected:
         ASSERT_TRUE(player->tablesComplete());
     }
 
+    int opensAt(const char* feature) const { return player->baseSystemOpenMap[feature]["lv"].asInt(); }
+
+    struct Place
+    {
+        int level = 0; // from which on the player can go there
+        std::set<std::string> items = {};
+    };
+    std::map<int, Place> places() const; // by their number in the items' "guide"
+
     SceneStage stage;
     Ref<GameUser> player = make<GameUser>();
 };
+
+std::map<int, SampleTables::Place> SampleTables::places() const
+{
+    enum Way
+    {
+        DRAWS = 1,
+        SHOP,
+        TRIAL_SHOP,
+        ARENA_SHOP,
+        TASKS,
+        STAR_UP_CHEST = 9,
+        VIP_GIFTS
+    };
+    std::map<int, Place> places{{SHOP, {opensAt(Feature::SHOP)}},
+                                {TRIAL_SHOP, {opensAt(Feature::TOWER)}},
+                                {ARENA_SHOP, {opensAt(Feature::ARENA)}},
+                                {STAR_UP_CHEST, {opensAt(Feature::STAR_UP_CHEST)}}};
+    const auto put = [&](int way, const Value& column) {
+        std::vector<std::string> items;
+        collect(column, PAIRS, items);
+        places[way].items.insert(items.begin(), items.end());
+    };
+    for (const int pool : {GOLD_POOL, CRYSTAL_POOL, PET_POOL})
+        put(DRAWS, player->baseExploreMap[std::to_string(pool)]["Preview_item"]);
+    for (const char* column : {"Preview_item", "Preview_pet"})
+        put(STAR_UP_CHEST, player->baseExploreMap[std::to_string(BOX_POOL)][column]);
+    for (const auto& [id, task] : player->baseMissionMap)
+        put(TASKS, task["reward_item"]);
+    for (const auto& [level, vip] : player->baseVipMap)
+        put(VIP_GIFTS, vip["vip_gift"]);
+    for (const auto& [id, level] : player->baseLevelMap)
+    {
+        places[std::stoi(id)].level = level["lv_limit"].asInt();
+        put(std::stoi(id), level["rewards_show"]);
+    }
+
+    Value world;
+    EXPECT_TRUE(parseJson(Files::readRaw(std::filesystem::absolute("local/server/world.json")), world));
+    put(SHOP, world["shops"]["1"]);
+    put(ARENA_SHOP, world["shops"]["2"]);
+    put(TRIAL_SHOP, world["shops"]["3"]);
+    return places;
+}
 }
 
 TEST_F(SampleTables, AgreeWithEachOther)
@@ -163,6 +223,48 @@ TEST_F(SampleTables, NameOnlyTextsThatThereAre)
         EXPECT_EQ(lost(*player, {table, fields, ID, player->baseLanguageMap}), "");
 }
 
+// All but leaving a battle. What tells of a locked feature ends with its name.
+TEST_F(SampleTables, AnnounceFeaturesAtTheirLevel)
+{
+    const auto textOf = [this](const Value& key) { return player->baseLanguageMap[key.asString()].asString(); };
+    for (const auto& [id, feature] : player->baseSystemOpenMap)
+    {
+        const std::string opening = textOf(feature["language_id"]);
+        const ValueVector names = player->baseTrainerExpMap[feature["lv"].asString()]["user_lv_newfunc"].asVector();
+        const bool isAnnounced =
+            std::ranges::any_of(names, [&](const Value& name) { return opening.ends_with(textOf(name)); });
+        EXPECT_EQ(isAnnounced, id != Feature::LEAVE_BATTLE) << opening;
+    }
+}
+
+TEST_F(SampleTables, TellTheStrengthOfTheTowersOpponents)
+{
+    constexpr std::pair<const char*, const char*> COLUMNS[] = {
+        {"petHp", "hp"},
+        {"petAp", "ap"},
+        {"petDef", "dp0"},
+        {"petMdef", "dp1"},
+        {"petSkillLv", "skill_lv"},
+        {"petCrit", "crit_lv"},
+        {"petTenacity", "tenacity_lv"},
+        {"petCritForce", "critintensity_lv"},
+        {"petDamageDeep", "damagedeep_lv"},
+        {"petDamageReduction", "damagereduction_lv"},
+    };
+    for (const auto& [id, robot] : JSONTools::getInstance()->readJsonFromFile("TrialRobots.json"))
+    {
+        int power = 0;
+        for (const Value& monster : robot["vestari_location"].asVector())
+        {
+            ValueMap record;
+            for (const auto& [value, column] : COLUMNS)
+                record[value] = player->baseMonsterMap[monster.asString()][column];
+            power += powerOf(record, player->baseSystemMap);
+        }
+        EXPECT_EQ(robot["power"].asInt(), power) << id;
+    }
+}
+
 // Each part of the game has a file of its own; the later one would win unseen.
 TEST_F(SampleTables, HaveEachTextOnce)
 {
@@ -225,6 +327,45 @@ TEST_F(SampleTables, LetPetsGrowToTheirLimits)
     EXPECT_TRUE(reaches(player->baseComboTalentMap, 0, system["group_skill_parameter"][5].asInt()));
     EXPECT_TRUE(reaches(player->baseComboSkillMap, 4, 45));
     EXPECT_TRUE(reaches(player->baseVipMap, 0, player->vipLimitFromSystem));
+}
+
+TEST_F(SampleTables, LeadToItemsWhereTheyAre)
+{
+    std::map<int, Place> places = this->places();
+    for (const auto& [id, item] : player->baseItemMap)
+        for (const Value& way : item["guide"].asVector())
+            EXPECT_TRUE(places[way.asInt()].items.contains(id)) << id << " by way " << way.asInt();
+}
+
+// No step waits for a later part of the game.
+TEST_F(SampleTables, OfferWhatGrowthTakesWhenItIsDue)
+{
+    std::map<int, Place> places = this->places();
+    const auto expectItem = [&](const Value& item, int level) {
+        const ValueVector ways = player->baseItemMap[item.asString()]["guide"].asVector();
+        const auto isOpen = [&](const Value& way) { return places[way.asInt()].level <= level; };
+        EXPECT_TRUE(item.asInt() == 0 || std::ranges::any_of(ways, isOpen)) << item.asInt() << " at level " << level;
+    };
+    for (const auto& [id, step] : player->basePetEvolutionMap)
+        for (const char* cost : {"cost_type1", "cost_type2", "cost_type3", "cost_type4"})
+            expectItem(step[cost], step["lv_limit"].asInt());
+    for (const auto& [grade, step] : player->baseEquipQualityMap)
+        for (int slot = 0; slot < GameUser::EQUIP_SLOTS; ++slot)
+            for (int i = 0; const Value& value : refineItems(step, slot, 1))
+                if (i++ % 2 == 0)
+                    expectItem(value, opensAt(Feature::TREASURES)); // with the last of the slots
+    for (const auto& [id, step] : player->baseEquipStarMap)
+        for (const char* cost : {"cost_type1", "cost_type2"})
+            expectItem(step[cost], player->baseSystemMap["user_lv_limit"].asInt());
+
+    EXPECT_LE(opensAt(Feature::TIMED_CHALLENGES), opensAt(Feature::TALENTS)) << "where its points come from";
+    EXPECT_LE(opensAt(Feature::TIMED_CHALLENGES), opensAt(Feature::ARTIFACTS));
+    constexpr int TALENTS = 4;
+    const ComboRules combos(player->baseSystemMap["group_skill_parameter"]);
+    int points = 0;
+    for (int level = 0; level < combos.highestTalent; ++level)
+        points += TALENTS * player->baseComboTalentMap[std::to_string(level)]["groupskill_points_1"].asInt();
+    EXPECT_GE(points, combos.highest * combos.points);
 }
 
 // A draw shows what the player then has.

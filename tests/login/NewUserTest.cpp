@@ -68,11 +68,15 @@ TEST_F(Naming, SendsATypedNameWholeAndClean)
     {
         type(typed);
         stage.tapTag(CONFIRM); // while the keyboard is open
+        EXPECT_EQ(name(), sent);
+        EXPECT_EQ(stage.sent(), "") << "the player sees first what has become of the name";
+        stage.tapTag(CONFIRM);
         EXPECT_EQ(stage.sent(), std::string("112: 00 00 00 02 '") + sent + "'");
         stage.refuse("xtts001");
     }
 
     type(" 😀 ");
+    stage.tapTag(CONFIRM);
     stage.tapTag(CONFIRM);
     EXPECT_EQ(stage.sent(), "");
     EXPECT_TRUE(stage.shows(lang("xtts191")));

@@ -97,7 +97,7 @@ TEST(ResourceUpdate, WhatItBroughtBrokenCountsAsNotThere)
                     "<key>frame</key><string>{{0,0},{9,9}}</string></dict></dict></dict></plist>");
             Image(9, 9).savePng(folder + "common.png");
         }
-        putFile(updated + broken, "<plist><di");
+        std::filesystem::resize_file(updated + broken, 40); // behind the picture's head
         Settings::set("current-version-codeUI", "7");
         Files::setSearchPaths({updated, packaged});
 

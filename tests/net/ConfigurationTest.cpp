@@ -8,9 +8,10 @@ TEST(Configuration, TakesWhatTheFileSaysAndTheLocalServerForTheRest)
 {
     const SceneStage stage;
     const std::string path = stage.folder() + "game.conf";
-    putFile(path, "# Test server\r\n gateway= https://example.org/ \r\nresult_key =a=b\nnonsense\nresources = "
-                  "/srv/game\nsetup_key");
+    putFile(path, "# gateway = old\r\n gateway= https://example.org/ \r\nresult_key =a=b\nnonsense\nresources = "
+                  "/srv/game\nsetup_key\nsetup_kay = secret");
     Configuration::load(path);
+    EXPECT_EQ(Log::lines(), std::vector<std::string>{"There is no setting setup_kay"});
     EXPECT_EQ(Configuration::gateway(), "https://example.org");
     EXPECT_EQ(Configuration::resultKey(), "a=b");
     EXPECT_EQ(Configuration::setupKey().size(), 14);

@@ -14,12 +14,12 @@ TEST(Bonds, HoldWithTheRightCompanionsAndEquipment)
         return bonds;
     };
     stage.givePet(RABBIT);
-    EXPECT_EQ(holding(), "000") << "of a pet that isn't there";
+    EXPECT_EQ(holding(), "0000") << "of a pet that isn't there";
     stage.givePet(SPROUT);
-    EXPECT_EQ(holding(), "100");
+    EXPECT_EQ(holding(), "1000");
     EXPECT_EQ(bondsOf(SPROUT)[0].text, "拥有#F18810团兔#,生命提升8%");
 
     user->userPetsMap[SPROUT]["petEquip"][0]["petEquipSgtar"] = 3;
     user->userPetsMap[SPROUT]["petEquip"][2]["petEquipSgtar"] = 2;
-    EXPECT_EQ(holding(), "110") << "the third piece needs three stars";
+    EXPECT_EQ(holding(), "1100") << "the third piece needs three stars";
 }

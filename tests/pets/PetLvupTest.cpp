@@ -104,7 +104,7 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     const auto hold = [&] {
         Director::touchDown(at);
         stage.wait(4);
-        EXPECT_TRUE(stage.shows("18级")) << stage.texts();
+        EXPECT_TRUE(stage.shows("16级")) << stage.texts();
         EXPECT_EQ(stage.sent(), "") << "while the finger stays";
         Director::touchUp({});
         EXPECT_EQ(stage.sent(), "151: 00 0F 42 48 00 10 F7 C3 00 00 00 07");
@@ -113,7 +113,7 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     stage.refuse("xtts005");
     EXPECT_TRUE(stage.showsWhole("10级")) << "what was only tried";
     hold();
-    stage.replyCutShort(petFed(18, 5));
+    stage.replyCutShort(petFed(16, 5));
     EXPECT_TRUE(stage.showsWhole("10级"));
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 7);
 

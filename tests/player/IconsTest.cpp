@@ -1,7 +1,6 @@
 #include "Stage.h"
 #include "player/GlobalSchedule.h"
 #include "player/IconParts.h"
-#include "player/Progress.h"
 #include "ui/Utils.h"
 
 #include <gtest/gtest.h>
@@ -174,8 +173,10 @@ TEST_F(Icons, StaminaIsDueWhileSomeIsMissing)
     EXPECT_EQ(user->staminaNextTime, TimeNow() + 280);
 
     GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 300'000);
-    applyProgress({.stamina = 93});
+    user->applyStamina(93, GlobalSchedule::getServerTime() - 20'000);
+    user->checkPowerTime();
     EXPECT_EQ(user->stamina, 93) << "the server has counted that point";
+    EXPECT_EQ(user->staminaNextTime, TimeNow() + 340);
 
     user->stamina = 100;
     user->checkPowerTime();

@@ -46,6 +46,10 @@ TEST(PlayerSettings, SilenceTheGame)
 
     Sound::reset();
     setenv("SDL_AUDIODRIVER", "dummy", 1); // a device, so that the file is looked for
+    Log::clear();
+    for (int i = 0; i < 2; ++i)
+        player->playMusic("main.mp3");
+    EXPECT_EQ(Log::lines().size(), 1u) << "what plays goes on";
     for (const bool on : {false, true})
     {
         player->setSound(on);

@@ -23,7 +23,7 @@ void ElementRow::fill(int count)
     if (elements.empty())
         elements.resize(std::clamp(count, 0, MOST));
     for (const int element : elements)
-        addElement(element ? element : getRandElementType());
+        addElement(carriedElement(element));
     updatePrevElement();
 }
 
@@ -60,9 +60,14 @@ void ElementRow::updatePrevElement()
     std::vector<int> elements = guidance->nextTiles();
     elements.resize(PREVIEW);
     prevElementVec.clear();
-    for (int element : elements)
-        if (element || (element = getRandElementType()))
-            prevElementVec.push_back(element);
+    for (const int element : elements)
+        if (const int carried = carriedElement(element))
+            prevElementVec.push_back(carried);
+}
+
+int ElementRow::carriedElement(int wanted)
+{
+    return elementTypeCount[wanted] > 0 ? wanted : getRandElementType();
 }
 
 // 0: nobody carries any element.

@@ -33,6 +33,7 @@ public:
     void take(int first, int count); // fired or thrown away
 
 private:
+    int carriedElement(int wanted); // another by chance if nobody carries it
     int getRandElementType();
     void updatePrevElement();
     void addElement(int element);

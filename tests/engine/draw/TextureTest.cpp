@@ -5,7 +5,7 @@
 namespace
 {
 // Of a picture with 4000 x 2000 pixels, of which there is room for three. Without a window nobody reads on.
-const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0", 24);
+const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0", 29);
 
 Weak<Texture> load(const char* file)
 {
@@ -43,4 +43,14 @@ TEST(Texture, ShowsNothingWhenItsFileIsCutShort)
     EXPECT_TRUE(stage.picture().oneColor());
     EXPECT_TRUE(stage.picture().oneColor());
     EXPECT_EQ(Log::lines(), std::vector{"The picture " + stage.folder() + "1.png is broken"});
+}
+
+TEST(Texture, IsNoneOfAFileThatClaimsAGiantPicture)
+{
+    SceneStage stage;
+    Files::setSearchPaths({stage.folder()});
+    std::string giant = BEGINNING;
+    giant[18] = '\x20'; // its width's third byte: 8,352 pixels
+    Files::write(stage.folder() + "1.png", giant);
+    EXPECT_FALSE(Texture::load("1.png"));
 }
