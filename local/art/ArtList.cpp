@@ -94,10 +94,10 @@ std::string choose(const std::string& word, int index)
 void readSize(Picture& picture, const std::string& text)
 {
     const std::vector<std::string> sides = split(text, 'x');
-    if (sides.size() != 2 && picture.kind != "tune")
+    if (sides.size() != 2)
         throw std::runtime_error("a size looks like 60x40, not " + text);
     picture.width = std::stoi(sides[0]);
-    picture.height = std::stoi(sides.back());
+    picture.height = std::stoi(sides[1]);
     if (sides[0].back() == 'n')
         picture.width *= std::stoi(picture.mark);
 }
@@ -196,6 +196,8 @@ std::vector<Group> readArtList(const std::string& folder)
         for (std::string line; std::getline(file, line);)
         {
             ++number;
+            for (std::string more; file.peek() == ' ' && std::getline(file, more); ++number)
+                line += more;
             try
             {
                 readLine(groups, line);

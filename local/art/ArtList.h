@@ -22,7 +22,7 @@ struct Picture
 };
 
 // Pictures that share a sprite sheet, or that lie beside each other as files. A tune is a line like a picture, with
-// its speed in place of the width.
+// its speed and its loudness in place of the sides.
 struct Group
 {
     enum Kind
@@ -50,5 +50,5 @@ struct Group
 //
 // {digits} runs through what a number is written with. Words split by "|" change along a run, the last one stays;
 // "blue*3" is the same word three times. A sheet may be continued in another place. A width such as 20n grows with the
-// number. "#" opens a comment.
+// number. "#" opens a comment. A line that begins with a space belongs to the one before.
 std::vector<Group> readArtList(const std::string& folder);

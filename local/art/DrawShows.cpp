@@ -103,7 +103,7 @@ Show drawSummoning(const Picture& line)
 
     const std::vector<std::pair<const char*, const char*>> elements = {
         {"gold", "✨"},       {"leaf", "🍃"},   {"water", "💧"}, {"flame", "🔥"},
-        {"earth", "⛰️"}, {"purple", "⚡"}, {"teal", "🌀"}};
+        {"earth", "⛰️"}, {"purple", "⚡"}, {"teal", "💨"}};
     for (size_t i = 0; i < elements.size(); ++i)
     {
         const std::string name = "element" + std::to_string(i);

@@ -11,19 +11,26 @@ double swell(double phase)
     return std::sin(phase * M_PI);
 }
 
-// Rays in a circle, to be turned behind a prize.
+// The same for what goes round: it begins as softly as it ends.
+double breath(double phase)
+{
+    return std::pow(swell(phase), 2);
+}
+
+// Rays in a circle, to be turned behind a prize: each lies where the next one was after 15 degrees.
 void rays(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "gold");
     const double radius = std::min(box.w, box.h) / 2;
-    for (int i = 0; i < 12; ++i)
+    for (int i = 0; i < 24; ++i)
     {
-        const double angle = i * M_PI / 6, half = i % 2 ? 0.07 : 0.13, reach = i % 2 ? radius * 0.8 : radius;
+        constexpr double HALF = 0.06;
+        const double angle = i * M_PI / 12;
         cairo_new_path(brush.cairo());
         cairo_move_to(brush.cairo(), box.midX(), box.midY());
-        cairo_arc(brush.cairo(), box.midX(), box.midY(), reach, angle - half, angle + half);
+        cairo_arc(brush.cairo(), box.midX(), box.midY(), radius, angle - HALF, angle + HALF);
         cairo_close_path(brush.cairo());
-        brush.fillGlow(box.midX(), box.midY(), reach, paint.lighter(0.5).fade(0.85), paint.fade(0));
+        brush.fillGlow(box.midX(), box.midY(), radius, paint.lighter(0.5).fade(0.85), paint.fade(0));
     }
     brush.oval(box).fillGlow(box.midX(), box.midY(), radius * 0.75, colour("cream").fade(0.8), paint.fade(0));
 }
@@ -133,11 +140,19 @@ void spell(Brush& brush, const Box& box, const Picture& picture)
     cairo_paint_with_alpha(brush.cairo(), strength);
 }
 
+// The same for as long as it lasts: it breathes and never goes out.
+void state(Brush& brush, const Box& box, const Picture& picture)
+{
+    const double strength = breath(picture.phase());
+    glow(brush, box.inset(box.w * (0.2 - 0.08 * strength)), picture);
+    sign(brush, picture.word(1), box.inset(box.w * (0.32 - 0.03 * strength)));
+}
+
 // A frame whose light swells and fades.
 void glimmer(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "gold");
-    const double strength = picture.count == 1 ? 1 : 0.45 + 0.55 * swell(picture.phase());
+    const double strength = picture.count == 1 ? 1 : 0.45 + 0.55 * breath(picture.phase());
     const double wide = std::min(box.w, box.h) * 0.11;
     for (int i = 0; i < 5; ++i)
         brush.round(box.inset(wide), wide * 1.6)
@@ -148,7 +163,7 @@ void glimmer(Brush& brush, const Box& box, const Picture& picture)
 void pulse(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "gold");
-    const double strength = swell(picture.phase());
+    const double strength = breath(picture.phase());
     letters(brush, picture.word(1), box,
             {.size = box.h * (0.56 + 0.08 * strength),
              .top = paint.lighter(0.5 + 0.4 * strength),
@@ -159,7 +174,7 @@ void pulse(Brush& brush, const Box& box, const Picture& picture)
 // Rays that breathe around something precious.
 void shimmer(Brush& brush, const Box& box, const Picture& picture)
 {
-    const double strength = swell(picture.phase());
+    const double strength = breath(picture.phase());
     rays(brush, box.inset(box.w * 0.12 * (1 - strength)), picture);
 }
 
@@ -184,12 +199,12 @@ void portal(Brush& brush, const Box& box, const Picture& picture)
     cairo_restore(brush.cairo());
 }
 
-// A column of light that widens upwards.
+// A column of light that widens upwards from a point.
 void beamUp(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "gold");
     for (const double part : {1.0, 0.6, 0.3})
-        brush.path("M 0 0 L 10 0 L 6 10 L 4 10 Z", {box.midX() - box.w * part / 2, box.y, box.w * part, box.h}, 10, 10)
+        brush.path("M 0 0 L 10 0 L 5 10 Z", {box.midX() - box.w * part / 2, box.y, box.w * part, box.h}, 10, 10)
             .fillDown(paint.lighter(0.4).fade(0), paint.lighter(0.6).fade(0.5));
 }
 
@@ -222,7 +237,7 @@ void coin(Brush& brush, const Box& box, const Picture& picture)
 void shine(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "gold");
-    const double phase = picture.phase(), strength = 0.55 + 0.45 * swell(phase);
+    const double phase = picture.phase(), strength = 0.55 + 0.45 * breath(phase);
     const Box edge = box.inset(box.w * 0.1);
     for (int i = 0; i < 4; ++i)
         brush.round(edge, box.w * 0.14).line(paint.lighter(i * 0.2).fade(0.28 * strength), box.w * (0.14 - i * 0.03));
@@ -261,7 +276,7 @@ void charge(Brush& brush, const Box& box, const Picture& picture)
 // A plus sign in a ring that breathes: here something can be placed.
 void invite(Brush& brush, const Box& box, const Picture& picture)
 {
-    const double strength = swell(picture.phase());
+    const double strength = breath(picture.phase());
     brush.oval({box.x + 2, box.bottom() - box.h * 0.3, box.w - 4, box.h * 0.28}).fill(colour("ink").fade(0.3));
     brush.line(colour("gold").fade(0.4 + 0.6 * strength), 2);
     const double side = box.w * (0.44 + 0.06 * strength);
@@ -283,6 +298,7 @@ const Kinds& lightKinds()
         {"gleam", gleam},     // sign; a run
         {"shout", shout},     // paint, text; a run
         {"spell", spell},     // paint, sign; a run
+        {"state", state},     // paint, sign; a run
         {"glimmer", glimmer}, // paint; a run
         {"pulse", pulse},     // paint, text; a run
         {"shimmer", shimmer}, // paint; a run

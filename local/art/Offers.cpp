@@ -40,6 +40,13 @@ void petOffer(Brush& brush, const Box& box, const Picture& picture)
     letters(brush, picture.word(2), {box.w * 0.45, 84, box.w * 0.52, 60}, {.size = 28, .outlineWidth = 4});
 }
 
+// An event whose animal looks over the panel's edge.
+void mascot(Brush& brush, const Box& box, const Picture& picture)
+{
+    drawPart(brush, box, "event", {picture.word(0), picture.word(1)});
+    sign(brush, picture.word(2), {box.x + 130, box.y + 6, 90, 90});
+}
+
 // Words: paint, sign, text.
 void mainPrize(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -115,6 +122,7 @@ const Kinds& offerKinds()
     static const Kinds kinds = {
         {"packs", packs},               // paint, title
         {"pet-offer", petOffer},        // paint, title, text, a pet
+        {"mascot", mascot},             // paint, title, sign
         {"main-prize", mainPrize},      // paint, sign, text
         {"month-cards", monthCards},    // paint
         {"month-card", monthCard},      // paint, price

@@ -21,6 +21,25 @@ void podium(Brush& brush, const Box& box, const Picture& picture)
     cairo_restore(brush.cairo());
 }
 
+// What holds a part of a chest together: planks, and over them two straps with rivets.
+void boards(Brush& brush, const Box& part, const Colour& wood)
+{
+    const double wide = part.w * 0.1;
+    cairo_save(brush.cairo());
+    cairo_clip(brush.cairo());
+    for (const double y : {0.34, 0.67})
+        brush.round({part.x, part.y + part.h * y, part.w, wide * 0.16}, 0).fill(wood.darker(0.6));
+    for (const double x : {0.2, 0.8})
+    {
+        const Box strap{part.x + part.w * x - wide / 2, part.y, wide, part.h};
+        brush.round(strap, 0).line(colour("ink").fade(0.6), wide * 0.2);
+        brush.fillAcross(colour("gold"), colour("gold").lighter(0.2), colour("honey"));
+        for (const double y : {0.22, 0.78})
+            brush.circle(strap.midX(), part.y + part.h * y, wide * 0.22).fill(colour("cream"));
+    }
+    cairo_restore(brush.cairo());
+}
+
 // A treasure chest; word 0 "open" shows what is in it.
 void chest(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -32,6 +51,7 @@ void chest(Brush& brush, const Box& box, const Picture& picture)
     brush.oval({box.x + 4, box.bottom() - box.h * 0.12, box.w - 8, box.h * 0.11}).fill(colour("ink").fade(0.3));
     brush.path("M 0 10 L 0 5 C 0 1 2 0 5 0 C 8 0 10 1 10 5 L 10 10 Z", lid, 10, 10).line(colour("ink"), 4);
     brush.fillDown(open ? wood.darker(0.5) : wood.lighter(0.25), wood).rim(colour("gold"), box.w * 0.035);
+    boards(brush, lid, wood);
     if (open)
     {
         brush.oval({body.x + 4, body.y - box.h * 0.16, body.w - 8, box.h * 0.34})
@@ -44,6 +64,7 @@ void chest(Brush& brush, const Box& box, const Picture& picture)
         .line(colour("ink"), 4)
         .fillDown(wood.lighter(0.1), wood.darker(0.3))
         .rim(colour("gold"), box.w * 0.035);
+    boards(brush, body, wood);
     const double lock = box.w * 0.085;
     brush.circle(box.midX(), body.y + lock * (open ? 1.6 : 0.8), lock)
         .line(colour("ink"), 3)
@@ -96,7 +117,7 @@ void hillsAtFoot(Brush& brush, const Box& box, const Colour& paint)
             .fillDown(paint.mix(colour("leaf"), 0.4).darker(0.2), colour("night"));
 }
 
-// What stands for a whole place or mode: a large sign before rays, its name beside or above it.
+// What stands for a whole place or mode: a large sign, or several, before rays, its name beside or above it.
 void poster(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "blue");
@@ -111,7 +132,7 @@ void poster(Brush& brush, const Box& box, const Picture& picture)
                            : Box{box.x + box.h * 0.3, box.midY() - side / 2, side, side};
     drawPart(brush, place.inset(-side * 0.45), "rays", {"gold"});
     hillsAtFoot(brush, box, paint);
-    sign(brush, picture.word(1), place);
+    drawPart(brush, place, "pile", {picture.word(1), picture.word(3, "1")});
     cairo_restore(brush.cairo());
     brush.round(box.inset(4), 14).line(colour("gold"), 3);
     const Box name =
@@ -205,7 +226,7 @@ const Kinds& prizeKinds()
         {"relic", relic},             // sign
         {"victory", victory},         // text
         {"prize", prize},             // paint, sign
-        {"poster", poster},           // paint, sign, text
+        {"poster", poster},           // paint, sign, text, how many signs: as in a pile
         {"offering", offering},       // paint, sign, text
         {"tray", tray},               // paint, text
         {"event", event},             // paint, text, a pet

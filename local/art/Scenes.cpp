@@ -153,6 +153,26 @@ void town(Brush& brush, const Box& box, const Picture& picture)
     tree(brush, box.w * 0.985, box.h * 0.72, 165, colour("leaf"));
 }
 
+// Pets that wait for the player, those behind first.
+void welcome(Brush& brush, const Box& box)
+{
+    const struct
+    {
+        double x, foot, wide;
+        std::vector<std::string> looks;
+    } pets[] = {{0.198, 0.735, 141, {"grass", "cream", "leaf", "leaf", "-", "happy"}},
+                {0.812, 0.735, 141, {"snow", "gold", "crown", "-", "fairy", "calm"}},
+                {0.292, 0.795, 165, {"flame", "cream", "horn", "flame", "bat", "happy"}},
+                {0.722, 0.795, 165, {"blue", "snow", "fin", "fish", "-", "happy"}}};
+    for (const auto& pet : pets)
+    {
+        const double x = box.w * pet.x, foot = box.h * pet.foot, high = pet.wide * 1.15;
+        brush.oval({x - pet.wide * 0.32, foot - high * 0.06, pet.wide * 0.64, high * 0.1})
+            .fill(colour("ink").fade(0.2));
+        drawPart(brush, {x - pet.wide / 2, foot - high, pet.wide, high}, "pet", pet.looks);
+    }
+}
+
 // A quiet meadow, for the splash and the login.
 void meadow(Brush& brush, const Box& box, const Picture& picture)
 {
@@ -169,6 +189,8 @@ void meadow(Brush& brush, const Box& box, const Picture& picture)
     flowers(brush, {0, box.h * 0.78, box.w, box.h * 0.2}, 130, 16);
     tree(brush, box.w * 0.06, box.h * 0.86, 250, colour("leaf"));
     tree(brush, box.w * 0.95, box.h * 0.84, 230, colour("leaf"));
+    if (picture.word(1) == "pets")
+        welcome(brush, box);
 }
 
 // The calm wall behind lists and panels: wide soft shapes that don't draw the eye.
@@ -298,7 +320,7 @@ const Kinds& sceneKinds()
 {
     static const Kinds kinds = {
         {"town", framed<town>},               // weather: day, dusk, night
-        {"meadow", framed<meadow>},           // weather
+        {"meadow", framed<meadow>},           // weather, "pets"
         {"wall", framed<wall>},               // paint
         {"building", building},               // roof, text; a run
         {"field", framed<field>},             // weather or "cave", ground, variant

@@ -10,7 +10,6 @@
 namespace
 {
 constexpr int RATE = 22050;
-constexpr double LOUDNESS = 0.16; // of one note
 
 double pitch(const std::string& note)
 {
@@ -58,7 +57,7 @@ void put(std::ostream& file, uint32_t number, int bytes)
 }
 }
 
-void writeTune(const std::string& path, int beatsPerMinute, const std::vector<std::string>& voices)
+void writeTune(const std::string& path, int beatsPerMinute, double loudness, const std::vector<std::string>& voices)
 {
     std::vector<Note> notes;
     double beats = 0;
@@ -70,7 +69,7 @@ void writeTune(const std::string& path, int beatsPerMinute, const std::vector<st
     for (const Note& note : notes)
         for (int i = 0; i < 2 * RATE; ++i)
             samples[(size_t(note.start * beat * RATE) + i) % samples.size()] +=
-                LOUDNESS * ring(note.hertz, i / double(RATE));
+                loudness * ring(note.hertz, i / double(RATE));
 
     std::ofstream file(path, std::ios::binary);
     const uint32_t size = uint32_t(samples.size() * 2);

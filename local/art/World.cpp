@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 // The campaign's map.
 namespace
@@ -59,7 +60,7 @@ void road(Brush& brush, const Box& box)
 
 void world(Brush& brush, const Box& box, const Picture&)
 {
-    constexpr double STRIP = 10;
+    constexpr double STRIP = 10, SHORE = 8;
     for (double x = 0; x < box.w; x += STRIP)
     {
         const Colour ground = regionAt(x / box.w, &Region::ground);
@@ -79,18 +80,30 @@ void world(Brush& brush, const Box& box, const Picture&)
         brush.oval({x - 190 * size, y - 60 * size, 380 * size, 120 * size})
             .fill(regionAt(share, &Region::ground).darker(0.25).fade(0.3));
     });
+    std::vector<Box> taken; // by lakes and mountains
+    const auto isFree = [&](double x, double y, double reach) {
+        return std::ranges::none_of(taken, [&](const Box& by) {
+            return std::hypot((x - by.midX()) / (by.w / 2 + reach), (y - by.midY()) / (by.h / 2 + SHORE)) < 1;
+        });
+    };
     everywhere(16, 100, [&](double x, double y, double size, double share) {
-        const Box lake{x - 110 * size, y - 38 * size, 220 * size, 76 * size};
+        const Box& lake = taken.emplace_back(x - 110 * size, y - 38 * size, 220 * size, 76 * size);
         const Colour water = regionAt(share, &Region::lakes);
         brush.oval(lake).line(colour("sand"), 12).fillDown(water, water.lighter(0.25));
         brush.oval(lake.inset(40, 18)).line(colour("snow").fade(0.4), 2);
     });
     road(brush, box);
     everywhere(26, 110, [&](double x, double y, double size, double share) {
-        mountain(brush, x, y, 170 * size, 100 * size, regionAt(share, &Region::peaks).mix(colour("dusk"), 0.3));
+        const double wide = 170 * size, high = 100 * size;
+        if (!isFree(x, y, wide / 2))
+            return;
+        taken.push_back({x - wide / 2, y - high, wide, high});
+        brush.oval({x - wide * 0.58, y - high * 0.14, wide * 1.16, high * 0.28}).fill(colour("ink").fade(0.2));
+        mountain(brush, x, y, wide, high, regionAt(share, &Region::peaks).mix(colour("dusk"), 0.3));
     });
     everywhere(260, 45, [&](double x, double y, double size, double share) {
-        tree(brush, x, y, 46 * size, regionAt(share, &Region::trees).mix(colour("grass"), (size - 0.7) / 3));
+        if (isFree(x, y, SHORE))
+            tree(brush, x, y, 46 * size, regionAt(share, &Region::trees).mix(colour("grass"), (size - 0.7) / 3));
     });
 }
 

@@ -100,7 +100,7 @@ void write(const Group& group, const std::string& output)
         else if (group.kind == Group::SHOWS)
             writeShow(picture, folder);
         else if (group.kind == Group::SOUNDS)
-            writeTune(folder + "/" + picture.name, picture.width, picture.words);
+            writeTune(folder + "/" + picture.name, picture.width, picture.height / 100.0, picture.words);
         else
             frames.push_back({picture.name, drawPicture(picture)});
     }

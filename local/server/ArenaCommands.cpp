@@ -67,6 +67,7 @@ std::vector<ArenaOpponent> opponentsOf(const Player& player)
     for (const int rank : player.arena.offered)
         opponents.push_back(playerAt(rank));
     opponents.push_back(ownEntry(player));
+    std::ranges::sort(opponents, {}, &ArenaOpponent::rank);
     return opponents;
 }
 
@@ -102,7 +103,7 @@ Package changeOpponents(Player& player, Package&)
     int& changes = player.today.arena.changes;
     player.pay(MONEY_DIAMOND, ArenaState::priceOfChange(changes));
     ++changes;
-    player.arena.offered = Arena::ranksAbove(player.arena.rank, changes);
+    player.arena.offered = Arena::ranksNear(player.arena.rank, changes);
     return arenaChanged(player.arena.rank, player.money[MONEY_DIAMOND], opponentsOf(player));
 }
 

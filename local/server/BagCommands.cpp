@@ -8,6 +8,7 @@ namespace
 {
 constexpr int MOST_AT_ONCE = 1'000'000;
 constexpr int TO_USE = 1; // in the column item_type
+constexpr const char* IS_HIGHEST = "xtts005";
 
 struct Used
 {
@@ -42,6 +43,7 @@ Package openBoxes(Player& player, const Used& used)
 
 Package read(Player& player, const Used& used)
 {
+    check(!Samples::row("TrainerExp", player.level + 1).isNone(), IS_HIGHEST);
     player.gainExp(used.worth());
     return experienceUsed(player.level, player.exp);
 }
@@ -54,6 +56,7 @@ Package eat(Player& player, const Used& used)
 
 Package wear(Player& player, const Used& used)
 {
+    check(!Samples::row("VIP", player.vip + 1).isNone(), IS_HIGHEST);
     player.gainVipExp(used.worth());
     return vipExperienceUsed(player.vip, player.vipExp);
 }

@@ -38,6 +38,7 @@ Package beginArena(Player& player, Package& request)
           Refusal::NO_MORE_TODAY);
     check(uint64_t(Clock::now()) >= player.arena.readyAt);
     ++today.battles;
+    ++player.today.deeds[FIGHT_IN_ARENA];
     player.arena.readyAt = Clock::now() + PAUSE;
     return battleAllowed(PVP_BATTLE, beginFight(player, PVP_BATTLE_RESULT, rank));
 }
@@ -50,8 +51,8 @@ Package winArena(Player& player, Package& request)
     ++arena.wins;
     arena.rank = std::min(arena.rank, fight.subject);
     arena.bestRank = std::min(arena.bestRank, arena.rank);
-    arena.offered = Arena::ranksAbove(arena.rank);
-    const Rewards rewards{{MONEY_GOLD, 1000}, {MONEY_ARENA, 20}};
+    arena.offered = Arena::ranksNear(arena.rank);
+    const Rewards rewards{{MONEY_GOLD, 1000}, {MONEY_ARENA, 20}, {1112001, 2}};
     player.give(rewards);
     return arenaResult(arena.rank, rewards);
 }
@@ -147,8 +148,7 @@ Package finishFloor(Player& player, Package& request)
 Package beginRival(Player& player, Package& request)
 {
     const int level = request.getInt();
-    const Rivals& ring = player.rivals;
-    check(level >= 1 && level <= ring.cleared + 1); // the throne stands behind all of them
+    check(level >= 1 && level <= std::min(player.rivals.cleared + 1, Rivals::THRONE));
     player.pay(MONEY_GOLD, Samples::row("RivalBattle", level)["cost_gold"].asInt());
     return rivalAllowed(player.money[MONEY_GOLD], beginFight(player, RIVAL_RESULT, level));
 }
@@ -158,15 +158,11 @@ Package winRival(Player& player, Package& request)
     const Fight fight = endFight(player, RIVAL_RESULT);
     const int level = proven(request, fight);
     const int place = proven(request, fight);
-    const bool isThrone = level == Rivals::THRONE;
-    check(level == fight.subject && place >= 1 && place <= (isThrone ? 1 : Rivals::PLACES));
+    check(level == fight.subject && place >= 1 && place <= (level == Rivals::THRONE ? 1 : Rivals::PLACES));
     Rivals& ring = player.rivals;
     ring.level = level;
     ring.place = place;
-    if (isThrone)
-        ring.hasThrone = true;
-    else
-        ring.cleared = std::max(ring.cleared, level);
+    ring.cleared = std::max(ring.cleared, level);
     return rivalResult(true);
 }
 }

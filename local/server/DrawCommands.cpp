@@ -12,6 +12,7 @@ namespace
 constexpr int SURE_AFTER = 10; // draws: a pet, or what is rare
 constexpr int SURE_BOX_AT_FIRST = 5, FIRST_LEVELS = 30;
 constexpr int FIRST_PET = 1000033;   // to which the guide leads a new player
+constexpr int ANOTHER_PET = 20;      // one draw in so many, where four are shown
 constexpr int FRAGMENTS = 3;         // at once
 constexpr int FRAGMENTS_OF_PET = 15; // in place of one that the player has
 constexpr const char* NOT_READY = "xtts241";
@@ -31,7 +32,9 @@ public:
 
     void drawOne(bool isSure)
     {
-        if (!isSure)
+        if (!isSure && pool == PET_POOL && Random::next() % ANOTHER_PET == 0)
+            addPet(anotherPet());
+        else if (!isSure)
             addItem(anyItem());
         else if (pool == BOX_POOL)
             addItem(anyOf(row["Preview_pet"].asVector())[0].asInt());
@@ -53,6 +56,12 @@ private:
             if (pet[1].asInt() <= player.level)
                 pets.push_back(pet[0]);
         return anyOf(pets).asInt();
+    }
+
+    static int anotherPet() // than the one that is special now
+    {
+        const Value& settings = Samples::table("SystemData");
+        return anyOf({settings["explorer3_show1"], settings["explorer3_show2"], settings["explorer3_show3"]}).asInt();
     }
 
     static bool isFragment(int id) { return Samples::row("Item", id)["item_type"].asInt() == PET_FRAGMENT; }

@@ -3,8 +3,8 @@
 #include <map>
 #include <vector>
 
-// The endless battle: how many of its stages a player has won, and what its shop offers them. The points are a
-// currency.
+// The endless battle: how many of its stages a player has won this week, and what its shop offers them. The points are
+// a currency.
 struct Endless
 {
     int cleared = 0;

@@ -41,10 +41,10 @@ constexpr int POINTS = 10; // for each thing
 
 std::vector<EventResult> drawRanking(const Player& player)
 {
-    constexpr int POWER_PER_POINT = 175;
+    constexpr int POWER_PER_DRAW = 1750;
     std::vector<EventResult> players;
     for (const auto& [id, other] : samplePlayers())
-        players.push_back({player.server, other["name"].asString(), other["power"].asInt() / POWER_PER_POINT});
+        players.push_back({player.server, other["name"].asString(), other["power"].asInt() / POWER_PER_DRAW * POINTS});
     if (player.events.drawScore > 0)
         players.push_back({player.server, player.name, player.events.drawScore});
     std::ranges::stable_sort(players, std::greater(), &EventResult::value);
@@ -99,14 +99,11 @@ Package openDrawBox(Player& player, Package& request)
 
 // --- Group buying
 
-// By everybody, since the event began.
-int& soldOf(int goods)
+// To everybody, since the event began. Others buy so many a day.
+int soldOf(Player& player, int id)
 {
-    static std::map<int, int> sold;
-    const auto [entry, isFirst] = sold.try_emplace(goods);
-    if (isFirst)
-        entry->second = Samples::world("group_sales")[std::to_string(goods)].asInt();
-    return entry->second;
+    const int days = openDay(player.serverOpenTime, Clock::now());
+    return days * Samples::world("group_sales")[std::to_string(id)].asInt() + player.events.groupGoods[id];
 }
 
 Package showGoods(Player& player, Package&)
@@ -115,7 +112,7 @@ Package showGoods(Player& player, Package&)
     for (const auto& [key, row] : Samples::table("GroupBuying"))
     {
         const int id = std::stoi(key);
-        offers.push_back({id, soldOf(id), player.events.groupGoods[id]});
+        offers.push_back({id, soldOf(player, id), player.events.groupGoods[id]});
     }
     return groupOffers(secondsLeft(player, GROUP_SALE), offers);
 }
@@ -123,15 +120,14 @@ Package showGoods(Player& player, Package&)
 Package buyGoods(Player& player, Package& request)
 {
     const int id = request.getInt();
-    const GroupGoods goods{Samples::row("GroupBuying", id), soldOf(id), player.events.groupGoods[id]};
+    const GroupGoods goods{Samples::row("GroupBuying", id), soldOf(player, id), player.events.groupGoods[id]};
     checkRuns(player, GROUP_SALE);
     const int amount = amountIn(request, goods.left());
     player.pay(MONEY_DIAMOND, goods.price() * amount);
     const Reward bought{goods.row["item_id"].asInt(), goods.row["num"].asInt() * amount};
     player.give(bought);
     player.events.groupGoods[id] += amount;
-    soldOf(id) += amount;
-    return groupBought(player.money[MONEY_DIAMOND], soldOf(id), bought);
+    return groupBought(player.money[MONEY_DIAMOND], soldOf(player, id), bought);
 }
 
 // --- A pet for whoever recharges, and the lucky cat
@@ -172,6 +168,22 @@ Package payCat(Player& player, Package&)
     player.give({MONEY_DIAMOND, wins.front()});
     return luckyCatPaid(player.money[MONEY_DIAMOND], latestWins(player));
 }
+}
+
+void payLimitedDraw(Player& player)
+{
+    if (player.events.drawScore == 0 || secondsLeft(player, LIMITED_DRAW) > 0)
+        return;
+    const std::vector<EventResult> ranking = drawRanking(player);
+    const int place = int(std::ranges::find(ranking, player.name, &EventResult::name) - ranking.begin()) + 1;
+    const Value& event = Samples::row("TimeVestari", 1);
+    for (int i = 0; const Value& places : event["rank"].asVector())
+    {
+        if (place >= places[0].asInt() && place <= places[1].asInt())
+            player.receive("limited_draw", place, rewardsOf(event["sepecial_rewards"][i]));
+        ++i;
+    }
+    player.events.drawScore = 0;
 }
 
 const Commands EVENT_COMMANDS{

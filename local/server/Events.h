@@ -16,6 +16,11 @@ struct Events
     std::set<int> drawBoxes;       // opened ones, from 1 on
     std::map<int, int> groupGoods; // how many were bought of each
     std::vector<int> catWins;      // diamonds, the latest first
+    bool racesPaid = false;
 };
 
 std::vector<int> eventTips(const Player& player); // red dots
+
+// Letters for the player's places, once each event is over.
+void payRaces(Player& player);
+void payLimitedDraw(Player& player);

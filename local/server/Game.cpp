@@ -12,6 +12,7 @@
 #include "login/ResourceUpdate.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
+#include "player/ActivityTimes.h"
 
 #include <algorithm>
 
@@ -20,6 +21,7 @@ namespace
 constexpr int CORE_VERSION = 4; // the oldest program that may play
 constexpr uint64_t FIRST_ID = 10001;
 constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // before a player first comes
+constexpr int NEW_FOR = 7;                                  // days, which posters celebrate
 
 constexpr std::string_view PAYMENT = "payment "; // in the journal; a request begins with its length
 
@@ -35,6 +37,12 @@ std::string accountIn(const std::string& loginName, const std::string& channel)
 std::string accountOn(int server, const std::string& account)
 {
     return std::to_string(server) + "/" + account;
+}
+
+// The game asks all the time. What it hears then needn't outlive the server.
+bool isPoll(HttpOrder order)
+{
+    return order == CHAT_POLL || order == MARQUEE;
 }
 
 std::string secret()
@@ -63,13 +71,13 @@ void Game::happenAgain(const std::string& event)
 
 std::optional<Package> Game::answer(const std::string& body)
 {
-    if (!journal.note(body))
-        return std::nullopt;
     Package request(HttpOrder(0), body);
     const int length = request.getInt();
     const HttpOrder order = HttpOrder(request.getInt());
     const int version = request.getShort();
     if (!request.complete() || length != int(body.size()) || version != Package::VERSION)
+        return std::nullopt;
+    if (!isPoll(order) && !journal.note(body))
         return std::nullopt;
     const Package reply = replyTo(order, request);
     return request.complete() ? std::optional(reply) : std::nullopt;
@@ -136,12 +144,14 @@ Package Game::logIn(Package& request)
     if (isNew)
     {
         player.id = FIRST_ID + players.size() - 1;
+        player.serverOpenTime = player.createTime - OPEN_FOR;
         measureTeams(player);
     }
     player.server = server;
     player.catchUp();
     player.serverTime = Clock::now();
-    player.serverOpenTime = player.createTime - OPEN_FOR;
+    if (openDay(player.serverOpenTime, player.serverTime) > NEW_FOR)
+        player.adverts.clear();
     player.mark = secret();
     player.token = secret();
     player.formationToken = xxtea_encrypt(player.token, Configuration::setupKey());

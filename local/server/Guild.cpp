@@ -8,6 +8,7 @@
 #include "local/server/Samples.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -56,7 +57,7 @@ std::map<uint64_t, Guild> sampleGuilds()
         guild.notice = sample["notice"].asString();
         guild.subjects.fill({.level = std::max(1, sample["level"].asInt() - 1)});
         guild.subjects[0].level = sample["level"].asInt();
-        guild.raid.stage = std::max(1, guild.level() - 3);
+        guild.raid = {.week = weekNow(), .stage = std::max(1, guild.level() - 3)};
         fill(guild, sample);
     }
     return guilds;
@@ -84,7 +85,7 @@ constexpr void (*DEEDS[])(Guild& guild, uint64_t member) = {
     sendStamina,
     GuildActivities::someoneFights,
     GuildActivities::someoneTakesShares,
-    GuildActivities::someoneDonates,
+    GuildActivities::everyoneDonates,
     GuildActivities::someoneHelpsToTrain,
     GuildActivities::someoneSendsAPacket,
 };
@@ -100,7 +101,11 @@ Guild* Guild::find(uint64_t player)
 {
     for (auto& [id, guild] : all())
         if (guild.members.contains(player))
+        {
+            if (guild.raid.week != weekNow())
+                guild.raid = {.week = weekNow()};
             return &guild;
+        }
     return nullptr;
 }
 
@@ -144,4 +149,13 @@ void Guild::liveOn()
     else
         DEEDS[size_t(deeds) % std::size(DEEDS)](*this, others[size_t(deeds) % others.size()]);
     ++deeds;
+}
+
+void Guild::welcome(uint64_t player)
+{
+    constexpr int PAUSE = 3 * HOUR;
+    const uint64_t now = Clock::now();
+    const uint64_t away = now - std::exchange(members.at(player).lastSeen, now);
+    for (size_t left = std::clamp<size_t>(away / PAUSE, 1, std::size(DEEDS)); left > 0; --left)
+        liveOn();
 }

@@ -11,7 +11,7 @@
 struct Player;
 
 // A guild as the server knows it. All of its members share it: what one does, the others find done. Members of the
-// sample world do something too, each time that a player comes.
+// sample world do something too, the more the longer a player was away.
 //
 //     Guild& guild = Guild::of(player); // refuses who is in none
 //     guild.members[player.id].gain(20);
@@ -50,8 +50,9 @@ struct Guild
     std::array<Subject, 6> subjects;       // the first one is the guild itself
     ChatLines said;
     GuildRaid raid;
-    GuildPackets packets; // see GuildActivities::packetsOf
-    int deeds = 0;        // of the sample members so far
+    GuildPackets packets;  // see GuildActivities::packetsOf
+    int deeds = 0;         // of the sample members so far
+    int lastDonations = 0; // theirs, by the number of the day
 
     enum JoinRule
     {
@@ -68,6 +69,7 @@ struct Guild
     void add(uint64_t player, int title = MEMBER); // whose other requests end
     void say(ChatLine line);                       // for all members to hear
     void liveOn();                                 // a sample member does the next thing: see the list in Guild.cpp
+    void welcome(uint64_t player);                 // who finds what the others have done meanwhile
 
     static std::map<uint64_t, Guild>& all(); // by id. A command that is refused changes none of them
     static Guild* find(uint64_t player);     // whose guild; null: they are in none

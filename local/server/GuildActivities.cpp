@@ -2,10 +2,13 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "guild/GuildTech.h"
+#include "local/server/Park.h"
 #include "local/server/People.h"
 #include "local/server/Samples.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -61,7 +64,7 @@ void GuildRaid::hurt(int damage)
 {
     wounds += damage;
     if (hp() == 0)
-        *this = {.stage = stage + 1};
+        *this = {.week = week, .stage = stage + 1};
 }
 
 // --- Red packets
@@ -120,11 +123,16 @@ void GuildActivities::sendPacket(Guild& guild, uint64_t member, int type)
 
 // --- Sample members
 
-void GuildActivities::someoneDonates(Guild& guild, uint64_t member)
+// What they may in a day.
+void GuildActivities::everyoneDonates(Guild& guild, uint64_t)
 {
+    const int today = Park::today();
+    if (std::exchange(guild.lastDonations, today) == today)
+        return;
     const int subject = guild.deeds % SUBJECTS;
-    if (!isFinished(guild, subject))
-        donate(guild, member, subject, 0);
+    for (auto member = guild.members.lower_bound(People::FIRST_SAMPLE); member != guild.members.end(); ++member)
+        for (int i = 0; i < GuildTech::DONATIONS && !isFinished(guild, subject); ++i)
+            donate(guild, member->first, subject, 0);
 }
 
 void GuildActivities::someoneFights(Guild& guild, uint64_t member)

@@ -26,7 +26,7 @@ GuildPackets& packetsOf(Guild& guild); // of today
 void sendPacket(Guild& guild, uint64_t member, int type);
 
 // --- What sample members do, one after the other: see Guild.cpp
-void someoneDonates(Guild& guild, uint64_t member);
+void everyoneDonates(Guild& guild, uint64_t member);
 void someoneFights(Guild& guild, uint64_t member);
 void someoneSendsAPacket(Guild& guild, uint64_t member);
 void someoneTakesShares(Guild& guild, uint64_t member);

@@ -77,7 +77,7 @@ Package enter(Player& player, Package&)
     Guild* guild = Guild::find(player.id);
     if (!guild)
         return guildEntry(0, pageFor(player, 1));
-    guild->liveOn();
+    guild->welcome(player.id);
     return guildEntry(guild->level());
 }
 

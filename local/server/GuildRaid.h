@@ -3,11 +3,12 @@
 #include <cstdint>
 #include <map>
 
-// The raid of a guild: one boss behind the other, which all members wear down.
+// The raid of a guild: one boss behind the other, which all members wear down. Each week it begins anew.
 struct GuildRaid
 {
     static constexpr int BATTLES = 3; // of each member a day
 
+    int week = 0; // see weekNow
     int stage = 1;
     int wounds = 0;                  // HP that its boss has lost
     std::map<uint64_t, int> battles; // against this boss, by member

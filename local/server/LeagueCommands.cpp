@@ -33,8 +33,8 @@ std::vector<LeagueEntry> others()
 
 Package enterLeague(Player& player, Package&)
 {
-    player.endLeagueSeason();
-    const League& league = player.league;
+    League& league = player.league;
+    league.season = League::seasonNow();
     const int rank = league.rank();
     std::vector<LeagueEntry> ranking = others();
     ranking.insert(ranking.begin() + rank - 1,

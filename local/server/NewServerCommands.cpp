@@ -2,7 +2,7 @@
 #include "local/replies/Activities.h"
 #include "local/replies/Events.h"
 #include "local/server/Commands.h"
-#include "local/server/Opponents.h"
+#include "local/server/People.h"
 #include "player/ActivityTimes.h"
 
 #include "engine/base/Clock.h"
@@ -137,26 +137,31 @@ Package takeGoal(Player& player, Package& request)
 
 // --- The races
 
-Package rank(HttpOrder order, const Player& player, const char* field, int own)
+Package rank(HttpOrder order, const Player& player, const char* by)
 {
-    std::vector<Racer> racers{{player.name, player.level, own}};
-    for (const auto& [id, other] : samplePlayers())
-        racers.push_back({other["name"].asString(), other["level"].asInt(), other[field].asInt()});
-    std::ranges::stable_sort(racers, std::greater(), &Racer::value);
+    std::vector<Racer> racers;
+    for (const RankedPlayer& ranked : People::ranking(player, by))
+        racers.push_back({ranked.name, ranked.level, ranked.value});
     return raceRanking(order, dayOf(player), racers);
 }
 
 Package rankByPower(Player& player, Package&)
 {
-    return rank(OPEN_SERVICE_POWER, player, "power", player.power);
+    return rank(OPEN_SERVICE_POWER, player, "power");
 }
 
 Package rankByStars(Player& player, Package&)
 {
-    int stars = 0;
-    for (const auto& [id, level] : player.levels)
-        stars += level.stars;
-    return rank(OPEN_SERVICE_LEVELS, player, "stars", stars);
+    return rank(OPEN_SERVICE_LEVELS, player, "stars");
+}
+
+void payRace(Player& player, const char* by, const char* prizes)
+{
+    constexpr int LAST_PLACES[] = {1, 2, 3, 10, 30, 50}; // that a row of prizes is for
+    const std::vector<RankedPlayer> ranks = People::ranking(player, by);
+    const int place = int(std::ranges::find(ranks, player.id, &RankedPlayer::id) - ranks.begin()) + 1;
+    const int row = int(std::ranges::lower_bound(LAST_PLACES, place) - std::begin(LAST_PLACES)) + 1;
+    player.receive(by, place, rewardsOf(Samples::row(prizes, row)["rewards"]));
 }
 
 bool carnivalPays(const Player& player)
@@ -167,6 +172,15 @@ bool carnivalPays(const Player& player)
                 return true;
     return false;
 }
+}
+
+void payRaces(Player& player)
+{
+    if (dayOf(player) <= DAYS || player.events.racesPaid)
+        return;
+    payRace(player, "power", "PowerRank");
+    payRace(player, "stars", "BattleRank");
+    player.events.racesPaid = true;
 }
 
 std::vector<int> eventTips(const Player& player)

@@ -6,6 +6,8 @@
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr int FIRST_VALUE_PER_LEVEL = 10;
@@ -66,6 +68,14 @@ PlayerCard find(uint64_t id)
         throw Refusal{Refusal::NOT_POSSIBLE};
     return cardOf(sample);
 }
+
+int starsOf(const Player& player)
+{
+    int stars = 0;
+    for (const auto& [id, level] : player.levels)
+        stars += level.stars;
+    return stars;
+}
 }
 
 void People::remember(const Player& player)
@@ -99,4 +109,15 @@ ListedPlayer People::listed(uint64_t id)
 {
     const PlayerCard card = People::card(id);
     return {id, card.server, card.name, card.head, card.level};
+}
+
+std::vector<RankedPlayer> People::ranking(const Player& player, const std::string& by)
+{
+    const int own = by == "power" ? player.power : by == "stars" ? starsOf(player) : player.tower.bestFloor;
+    std::vector<RankedPlayer> ranks{{player.id, 1, player.name, player.head, player.level, own}};
+    for (const auto& [id, other] : samplePlayers())
+        ranks.push_back({std::stoull(id), 1, other["name"].asString(), other["head"].asInt(), other["level"].asInt(),
+                         other[by].asInt()});
+    std::ranges::stable_sort(ranks, std::greater(), &RankedPlayer::value);
+    return ranks;
 }

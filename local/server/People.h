@@ -2,6 +2,7 @@
 
 #include "items/PlayerLabels.h"
 #include "local/replies/Players.h"
+#include "local/replies/Rankings.h"
 
 struct Player;
 
@@ -15,4 +16,7 @@ constexpr uint64_t FIRST_STRANGER = 30001; // each following number is another o
 void remember(const Player& player);
 PlayerCard card(uint64_t id); // refuses whom nobody knows
 ListedPlayer listed(uint64_t id);
+
+// The player among the sample players, the best first. By "power", "stars" or "floors".
+std::vector<RankedPlayer> ranking(const Player& player, const std::string& by);
 }

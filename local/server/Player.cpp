@@ -13,7 +13,7 @@ namespace
 {
 constexpr int64_t SECOND = 1000;
 constexpr int64_t DAY = 24 * 3600 * SECOND;
-constexpr int DAYS_OF_LETTERS = 7; // that are finished with
+constexpr int DAYS_OF_LETTERS = 7; // finished ones are kept, missed ones written
 
 std::string dateBefore(int days)
 {
@@ -53,6 +53,12 @@ std::vector<Letter> lettersIn(const Value& samples)
                            .gifts = rewardsOf(letter["gifts"])});
     return letters;
 }
+}
+
+int weekNow()
+{
+    constexpr int DAYS = 7, FIRST_MONDAY = 4;
+    return (Park::today() + DAYS - FIRST_MONDAY) / DAYS;
 }
 
 OwnedPet newPet(int id)
@@ -170,6 +176,9 @@ void Player::gainVipExp(int amount)
 void Player::catchUp()
 {
     beginDay();
+    endLeagueSeason();
+    payRaces(*this);
+    payLimitedDraw(*this);
     rest();
 }
 
@@ -195,16 +204,17 @@ void Player::rest()
 
 void Player::beginDay()
 {
-    const std::string date = dateBefore(0);
-    if (today.date == date)
+    const std::string last = today.date, date = dateBefore(0);
+    if (last == date)
         return;
     std::erase_if(letters, [](const Letter& letter) {
         return letter.state == MAIL_FINISHED && letter.time < dateBefore(DAYS_OF_LETTERS);
     });
-    if (!today.date.empty())
-        sendDailyRewards();
+    for (int days = DAYS_OF_LETTERS - 1; days >= 0 && !last.empty(); --days)
+        if (today.date = dateBefore(days); today.date > last)
+            sendDailyRewards();
     const size_t month = date.rfind('-');
-    if (today.date.substr(0, month) != date.substr(0, month))
+    if (last.substr(0, month) != date.substr(0, month))
         signedDays = 0;
     today = {.date = date};
     draws.beginDay();
@@ -213,4 +223,14 @@ void Player::beginDay()
         fight = {};
     for (auto& [id, level] : levels)
         level.resetsToday = level.clearsToday = 0;
+    beginWeek();
+}
+
+void Player::beginWeek()
+{
+    if (week == weekNow())
+        return;
+    week = weekNow();
+    raidRewards.clear();
+    endless = {};
 }

@@ -35,6 +35,7 @@ enum Deed
     WIN_ELITE_LEVEL = 3,
     RAISE_PET = 4,
     STRENGTHEN_EQUIPMENT = 5,
+    FIGHT_IN_ARENA = 6,
     DRAW = 7,
     BUY_STAMINA = 8,
     BUY_GOLD = 9
@@ -54,7 +55,7 @@ struct Player : PlayerState
     void gainVipExp(int amount);
     void catchUp(); // with the time since the last command
     bool weekGiftIsOpen() const;
-    void endLeagueSeason(); // if it is over
+    void receive(const char* letter, int place, const Rewards& gifts); // for that place in something
 
     std::string token; // formationToken as the game reads it
     int power = 0;     // of the main formation
@@ -81,6 +82,7 @@ struct Player : PlayerState
     Rivals rivals;
     WorldBoss boss;
     GuildLife guild;
+    int week = 0;              // see weekNow
     std::set<int> raidRewards; // of the guild's raid, by stage: taken ones
     TrainingPool training;
     Endless endless;
@@ -116,9 +118,12 @@ struct Player : PlayerState
 
 private:
     void beginDay();
+    void beginWeek();
     void sendDailyRewards(); // for the day that is over
+    void endLeagueSeason();  // if it is over
     void rest();             // brings stamina back
 };
 
+int weekNow();                          // its number; weeks begin on Monday
 OwnedPet newPet(int id);                // as the pet table has it
 Rewards rewardsOf(const Value& column); // of a table: [[id, count], ...] or [id, count, ...]

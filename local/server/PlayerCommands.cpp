@@ -1,10 +1,8 @@
 #include "local/replies/Players.h"
-#include "local/replies/Rankings.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "local/server/Commands.h"
-#include "local/server/Opponents.h"
 #include "local/server/People.h"
 
 #include <algorithm>
@@ -144,33 +142,14 @@ Package redeemCode(Player& player, Package& request)
 
 // --- The others
 
-// What the three lists go by, as the sample players have it.
-constexpr const char* RANKED_BY[] = {"power", "stars", "floors"};
-
-int starsOf(const Player& player)
-{
-    int stars = 0;
-    for (const auto& [id, level] : player.levels)
-        stars += level.stars;
-    return stars;
-}
-
 Package rankPlayers(Player& player, Package& request)
 {
-    const int list = request.getByte() - 1;
-    if (list < 0 || list >= int(std::size(RANKED_BY)))
-        throw Refusal{Refusal::NOT_POSSIBLE};
-
-    const int own[] = {player.power, starsOf(player), 0};
-    std::vector<RankedPlayer> ranks{
-        {player.id, 1, player.name, player.head, player.level, own[list]},
-    };
-    const ValueMap& others = samplePlayers();
-    for (const auto& [id, other] : others)
-        ranks.push_back({uint64_t(std::stoi(id)), 1, other["name"].asString(), other["head"].asInt(),
-                         other["level"].asInt(), other[RANKED_BY[list]].asInt()});
-    std::ranges::stable_sort(ranks, std::greater(), &RankedPlayer::value);
-    return rankList(others[std::to_string(ranks[0].id)]["guild"].asString(), ranks);
+    constexpr const char* LISTS[] = {"power", "stars", "floors"};
+    const size_t list = request.getByte() - 1u;
+    check(list < std::size(LISTS));
+    People::remember(player);
+    const std::vector<RankedPlayer> ranks = People::ranking(player, LISTS[list]);
+    return rankList(People::card(ranks.front().id).guild, ranks);
 }
 
 Package showPlayer(Player&, Package& request)

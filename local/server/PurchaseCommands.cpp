@@ -11,9 +11,10 @@ constexpr int MOST_ITEMS_AT_ONCE = 100;
 constexpr int LUCKY = 5; // every fifth purchase of gold brings twice as much
 constexpr int LEVEL_RESET_PRICE = 50;
 
-int goldPrice(int bought)
+// In a series each purchase costs what the one before it would cost alone.
+int goldPrice(int bought, bool inSeries)
 {
-    return ((bought + 1) / 3 + 1) * 10;
+    return ((inSeries ? bought : bought + 1) / 3 + 1) * 10;
 }
 
 int staminaPrice(int bought)
@@ -41,7 +42,7 @@ Package buyGold(Player& player, Package& request)
     for (int i = 0; i < times; ++i)
     {
         checkLimit(player, bought, "buy_gold_times");
-        player.pay(MONEY_DIAMOND, goldPrice(bought));
+        player.pay(MONEY_DIAMOND, goldPrice(bought, times > 1));
         const bool isLucky = ++bought % LUCKY == 0;
         lucky += isLucky;
         player.money[MONEY_GOLD] += isLucky ? 2 * gold : gold;

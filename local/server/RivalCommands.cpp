@@ -60,12 +60,12 @@ Package enterRing(Player& player, Package&)
 {
     const Rivals& ring = player.rivals;
     const int level = std::min(ring.cleared + 1, Rivals::LEVELS);
-    return ringInfo({.cleared = ring.reached(),
+    return ringInfo({.cleared = ring.cleared,
                      .claimed = {ring.rewards.begin(), ring.rewards.end()},
                      .mostPets = Rivals::PETS,
                      .pets = Rivals::petsAllowed(),
                      .level = levelFor(player, level),
-                     .holder = ring.hasThrone ? ownEntry(player) : toRival(samplePlayers()["20001"], 1)});
+                     .holder = ring.isOnThrone() ? ownEntry(player) : toRival(samplePlayers()["20001"], 1)});
 }
 
 Package showLevel(Player& player, Package& request)
@@ -79,7 +79,7 @@ Package showLevel(Player& player, Package& request)
 Package giveRewards(Player& player, Package&)
 {
     Rewards rewards;
-    for (int level = 1; level <= player.rivals.reached(); ++level)
+    for (int level = 1; level <= player.rivals.cleared; ++level)
         if (player.rivals.rewards.insert(level).second)
             for (const Reward& reward : rewardsOf(Samples::row("RivalBattle", level)["pass_rewards"]))
             {

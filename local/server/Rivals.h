@@ -14,13 +14,12 @@ struct Rivals
     static std::vector<int> petsAllowed();
     static bool mayFight(int pet);
 
-    int power = 0; // of the formation that fights there
-    int cleared = 0;
-    bool hasThrone = false;
-    int level = 0; // where the player stands since the last victory there
+    int power = 0;   // of the formation that fights there
+    int cleared = 0; // levels, up to and with the throne
+    int level = 0;   // where the player stands since the last victory there
     int place = 0;
     std::set<int> rewards; // taken ones, by level
 
-    int reached() const { return hasThrone ? THRONE : cleared; }
-    bool hasReward() const { return int(rewards.size()) < reached(); } // that can be claimed
+    bool isOnThrone() const { return level == THRONE; }
+    bool hasReward() const { return int(rewards.size()) < cleared; } // that can be claimed
 };

@@ -83,13 +83,13 @@ Package givePresent(Player& player, Package& request)
 
     const auto need = [&pet = pet] { return Samples::row("Intimacy", pet.intimacy)["need_intimacy"].asInt(); };
     const int highest = Samples::table("Intimacy").size() - 1;
-    check(pet.intimacy < highest || pet.intimacyExp < need());
+    check(pet.intimacy < highest);
     player.pay(present, 1);
     pet.intimacyExp += Samples::row("Item", present)["value"][0].asInt();
     for (; pet.intimacy < highest && pet.intimacyExp >= need(); ++pet.intimacy)
         pet.intimacyExp -= need();
     if (pet.intimacy == highest)
-        pet.intimacyExp = std::min(pet.intimacyExp, need());
+        pet.intimacyExp = need(); // so that it wants nothing more
     return petCloser(pet.intimacy, pet.intimacyExp);
 }
 }

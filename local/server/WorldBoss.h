@@ -14,7 +14,7 @@ struct WorldBoss
         FIGHTING = 2,
         ENDED = 3
     };
-    static constexpr uint64_t FIGHT = 30 * 60'000, REWARDS = 5 * 60'000, BREAK = 5 * 60'000; // ms
+    static constexpr uint64_t FIGHT = 30 * 60'000, REWARDS = 9 * 60'000, BREAK = 60'000; // ms
     static constexpr uint64_t PAUSE = 60'000; // between two battles of the player
 
     int id = 1;

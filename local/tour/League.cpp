@@ -54,6 +54,9 @@ void Routes::league()
     finishBattle();
     shoot("victory");
     tap("确定");
+    see("还没有开启宝箱");
+    shoot("closed boxes");
+    tap("确定");
     see("积分：1020");
     shoot("more points");
     leave();
