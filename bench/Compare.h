@@ -2,14 +2,14 @@
 
 #include <benchmark/benchmark.h>
 
-#include <chrono>
+#include <ctime>
 #include <string>
 #include <type_traits>
 #include <vector>
 
-// Runs the work and the standard that it is held against in turns, so that whatever else the machine does holds up
-// both, and prints how many times as long the work takes: the median of all turns. Past the limit the benchmark fails,
-// and with it the whole run.
+// Runs the work and the standard that it is held against in turns, and prints how many times as much of the processor's
+// time the work takes: the median of all turns. Past the limit the benchmark fails, and with it the whole run. What
+// else the machine does hardly matters.
 //
 // It needs UseManualTime() and a fixed number of Iterations(). What the two return ends off the clock.
 template <class Work, class Standard>
@@ -24,9 +24,8 @@ void showMedian(benchmark::State& state, std::vector<double> ratios, double limi
 
 template <class Work> double secondsOf(const Work& work)
 {
-    using Time = std::chrono::steady_clock;
-    const auto start = Time::now();
-    const auto passed = [start] { return std::chrono::duration<double>(Time::now() - start).count(); };
+    const std::clock_t start = std::clock();
+    const auto passed = [start] { return double(std::clock() - start) / CLOCKS_PER_SEC; };
     if constexpr (std::is_void_v<decltype(work())>)
     {
         work();
