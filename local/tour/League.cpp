@@ -54,7 +54,7 @@ void Routes::league()
     finishBattle();
     shoot("victory");
     tap("确定");
-    see("还没有开启宝箱");
+    see("还有宝箱没开");
     shoot("closed boxes");
     tap("确定");
     see("积分：1020");

@@ -273,7 +273,7 @@ TEST_F(Endings, TheLeagueGivesOneBoxOfThree)
     stage.wait(RESULT);
     stage.forgetSent();
     stage.tapTag(BattleResultLayer::CLOSE);
-    EXPECT_TRUE(stage.shows("还没有开启宝箱"));
+    EXPECT_TRUE(stage.shows("还有宝箱没开"));
     stage.wait(0.5f);
     stage.tap("取消");
     stage.tapTag(2);
