@@ -326,7 +326,7 @@ TEST(LocalServerSamples, NameOnlyWhatTheTablesHave)
     };
     for (const char* name : {"world", "newcomer", "beginner", "veteran"})
     {
-        const std::string path = std::filesystem::current_path() / "local/server" / (std::string(name) + ".json");
+        const std::string path = formatText("%s/local/server/%s.json", SOURCES, name);
         Value sample;
         ASSERT_TRUE(parseJson(Files::readRaw(path), sample)) << name;
         checkAll(sample);

@@ -129,7 +129,7 @@ std::map<int, SampleTables::Place> SampleTables::places() const
     }
 
     Value world;
-    EXPECT_TRUE(parseJson(Files::readRaw(std::filesystem::absolute("local/server/world.json")), world));
+    EXPECT_TRUE(parseJson(Files::readRaw(SOURCES + std::string("/local/server/world.json")), world));
     put(SHOP, world["shops"]["1"]);
     put(ARENA_SHOP, world["shops"]["2"]);
     put(TRIAL_SHOP, world["shops"]["3"]);
@@ -270,7 +270,7 @@ TEST_F(SampleTables, HaveEachTextOnce)
 {
     const std::string beforeText = "\": \"";
     std::map<std::string, std::string> places;
-    for (const auto& file : std::filesystem::directory_iterator("local/tables/texts"))
+    for (const auto& file : std::filesystem::directory_iterator(SOURCES + std::string("/local/tables/texts")))
     {
         const std::string text = Files::readRaw(std::filesystem::absolute(file.path()));
         for (size_t end = 0; (end = text.find(beforeText, end)) != std::string::npos; ++end)
