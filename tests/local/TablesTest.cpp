@@ -237,32 +237,37 @@ TEST_F(SampleTables, AnnounceFeaturesAtTheirLevel)
     }
 }
 
-TEST_F(SampleTables, TellTheStrengthOfTheTowersOpponents)
+TEST_F(SampleTables, TellTheStrengthOfOpponents)
 {
-    constexpr std::pair<const char*, const char*> COLUMNS[] = {
-        {"petHp", "hp"},
-        {"petAp", "ap"},
-        {"petDef", "dp0"},
-        {"petMdef", "dp1"},
-        {"petSkillLv", "skill_lv"},
-        {"petCrit", "crit_lv"},
-        {"petTenacity", "tenacity_lv"},
-        {"petCritForce", "critintensity_lv"},
-        {"petDamageDeep", "damagedeep_lv"},
-        {"petDamageReduction", "damagereduction_lv"},
-    };
-    for (const auto& [id, robot] : JSONTools::getInstance()->readJsonFromFile("TrialRobots.json"))
-    {
+    constexpr std::pair<const char*, const char*> GROWING[] = {
+        {"petHp", "hp"}, {"petAp", "ap"}, {"petDef", "dp0"}, {"petMdef", "dp1"}};
+    constexpr std::pair<const char*, const char*> RATES[] = {{"petCrit", "crit_lv"},
+                                                             {"petTenacity", "tenacity_lv"},
+                                                             {"petCritForce", "critintensity_lv"},
+                                                             {"petDamageDeep", "damagedeep_lv"},
+                                                             {"petDamageReduction", "damagereduction_lv"}};
+    const auto powerOfTeam = [&](const ValueMap& monsters, const Value& team, float strength, float rate) {
         int power = 0;
-        for (const Value& monster : robot["vestari_location"].asVector())
+        for (const Value& monster : team.asVector())
         {
-            ValueMap record;
-            for (const auto& [value, column] : COLUMNS)
-                record[value] = player->baseMonsterMap[monster.asString()][column];
+            const Value row = monsters[monster.asString()];
+            ValueMap record{{"petSkillLv", row["skill_lv"]}};
+            for (const auto& [value, column] : GROWING)
+                record[value] = int(row[column].asFloat() * strength);
+            for (const auto& [value, column] : RATES)
+                record[value] = row[column].asFloat() * rate;
             power += powerOf(record, player->baseSystemMap);
         }
-        EXPECT_EQ(robot["power"].asInt(), power) << id;
-    }
+        return power;
+    };
+    JSONTools* tables = JSONTools::getInstance();
+    for (const auto& [id, robot] : tables->readJsonFromFile("TrialRobots.json"))
+        EXPECT_EQ(robot["power"].asInt(), powerOfTeam(player->baseMonsterMap, robot["vestari_location"], 1, 1)) << id;
+    const ValueMap others = tables->readJsonFromFile("ActivityMonster.json");
+    for (const auto& [id, stage] : tables->readJsonFromFile("InfiniteBattle.json"))
+        EXPECT_EQ(stage["power"].asInt(), powerOfTeam(others, stage["monster_id"], stage["attribute1"].asFloat(),
+                                                      stage["attribute2"].asFloat()))
+            << id;
 }
 
 // Each part of the game has a file of its own; the later one would win unseen.
