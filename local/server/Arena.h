@@ -11,7 +11,7 @@ struct Arena
     int rank = 2400;
     int bestRank = 2400;
     int wins = 0;
-    uint64_t readyAt = 0; // ms: when the next challenge may begin
+    uint64_t readyAt = 0; // ms: when the next challenge may begin; 0: there was none yet
     std::vector<int> offered = ranksNear(2400);
     std::set<int> rewards; // taken ones, by the row of their stage
 

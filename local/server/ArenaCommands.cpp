@@ -110,7 +110,7 @@ Package changeOpponents(Player& player, Package&)
 Package endRest(Player& player, Package&)
 {
     player.pay(MONEY_DIAMOND, ArenaState::REST_PRICE);
-    player.arena.readyAt = 0;
+    player.arena.readyAt = Clock::now();
     return numberReply(PVP_RESET, player.money[MONEY_DIAMOND]);
 }
 

@@ -18,7 +18,7 @@ Rewards rewardsFor(int rank, const char* table, const char* column)
 }
 }
 
-void Player::receive(const char* kind, int place, const Rewards& gifts)
+void Player::receive(const char* kind, int place, const Rewards& gifts, int daysAgo)
 {
     if (gifts.empty())
         return;
@@ -28,28 +28,29 @@ void Player::receive(const char* kind, int place, const Rewards& gifts)
         newest = std::max(newest, letter.id);
     letters.insert(letters.begin(), {.id = newest + 1,
                                      .sender = words["from"].asString(),
-                                     .time = today.date,
+                                     .time = dateBefore(daysAgo),
                                      .title = words["title"].asString(),
                                      .text = formatText(words["text"].asString(), place),
                                      .gifts = gifts});
 }
 
-void Player::sendDailyRewards()
+void Player::sendDailyRewards(int daysAgo)
 {
-    if (today.arena.battles > 0 || arena.wins > 0)
-        receive("arena", arena.rank, rewardsFor(arena.rank, "PvpData", "daily_items"));
+    endLeagueSeason(daysAgo);
+    if (arena.readyAt > 0)
+        receive("arena", arena.rank, rewardsFor(arena.rank, "PvpData", "daily_items"), daysAgo);
     if (rivals.level > 0)
         receive(rivals.isOnThrone() ? "throne" : "ring", rivals.level,
-                rewardsOf(Samples::row("RivalBattle", rivals.level)["stay_rewards"]));
+                rewardsOf(Samples::row("RivalBattle", rivals.level)["stay_rewards"]), daysAgo);
     if (league.season > 0)
-        receive("league", league.rank(), rewardsFor(league.rank(), "ElfLeague", "daily_items"));
+        receive("league", league.rank(), rewardsFor(league.rank(), "ElfLeague", "daily_items"), daysAgo);
 }
 
-void Player::endLeagueSeason()
+void Player::endLeagueSeason(int daysAgo)
 {
-    if (league.season == 0 || league.season == League::seasonNow())
+    if (league.season == 0 || league.season == League::seasonBefore(daysAgo))
         return;
-    receive("season", league.rank(), rewardsFor(league.rank(), "ElfLeague", "first_items"));
-    league.season = League::seasonNow();
+    receive("season", league.rank(), rewardsFor(league.rank(), "ElfLeague", "first_items"), daysAgo);
+    league.season = 0;
     league.score = League::FIRST_SCORE;
 }

@@ -58,7 +58,10 @@ Game::Game(std::string resources, std::string newPlayer)
 
 bool Game::remember(const std::string& file)
 {
-    return journal.open(file, [this](const std::string& event) { happenAgain(event); });
+    const bool isOpen = journal.open(file, [this](const std::string& event) { happenAgain(event); });
+    for (auto& [account, player] : players)
+        player.chat.clear(); // they have heard it: polls aren't in the journal
+    return isOpen;
 }
 
 void Game::happenAgain(const std::string& event)

@@ -69,7 +69,7 @@ void askToJoin(Guild& guild, uint64_t /*member*/)
 {
     constexpr size_t MOST_WAITING = 8;
     if (guild.joinRule != Guild::NOBODY && guild.requests.size() < MOST_WAITING)
-        guild.requests[nextStranger()] = uint64_t(Clock::now()) - uint64_t(guild.deeds) * HOUR;
+        guild.requests[nextStranger()] = uint64_t(Clock::now()) - uint64_t(guild.deeds % 7) * HOUR;
 }
 
 void sendStamina(Guild& guild, uint64_t /*member*/)

@@ -10,7 +10,7 @@ struct League
     static constexpr int POINTS = 20; // a victory brings
     static constexpr int FIRST_SCORE = 1000;
 
-    int season = 0; // 0: they have not been there yet
+    int season = 0; // 0: they have not been there yet in this one
     int score = FIRST_SCORE;
     int turn = 0; // how often they have asked for others
     std::vector<uint64_t> offered = opponents(0);
@@ -18,7 +18,7 @@ struct League
     static std::vector<uint64_t> opponents(int turn); // three of the others; each turn others
 
     int rank() const;
-    static int seasonNow();
+    static int seasonBefore(int days); // its number
 
     struct Today
     {

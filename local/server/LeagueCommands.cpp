@@ -34,7 +34,7 @@ std::vector<LeagueEntry> others()
 Package enterLeague(Player& player, Package&)
 {
     League& league = player.league;
-    league.season = League::seasonNow();
+    league.season = League::seasonBefore(0);
     const int rank = league.rank();
     std::vector<LeagueEntry> ranking = others();
     ranking.insert(ranking.begin() + rank - 1,
@@ -67,9 +67,10 @@ int League::rank() const
     return 1 + int(std::ranges::count_if(others(), [this](const LeagueEntry& other) { return other.score > score; }));
 }
 
-int League::seasonNow()
+int League::seasonBefore(int days)
 {
-    return int(Clock::now() / 1000 / SEASON);
+    constexpr int64_t DAY = 24 * 3600;
+    return int((Clock::now() / 1000 - days * DAY) / SEASON);
 }
 
 const Commands LEAGUE_COMMANDS{

@@ -113,7 +113,7 @@ ListedPlayer People::listed(uint64_t id)
 
 std::vector<RankedPlayer> People::ranking(const Player& player, const std::string& by)
 {
-    const int own = by == "power" ? player.power : by == "stars" ? starsOf(player) : player.tower.bestFloor;
+    const int own = by == "power" ? player.power : by == "stars" ? starsOf(player) : player.tower.bestFloor - 1;
     std::vector<RankedPlayer> ranks{{player.id, 1, player.name, player.head, player.level, own}};
     for (const auto& [id, other] : samplePlayers())
         ranks.push_back({std::stoull(id), 1, other["name"].asString(), other["head"].asInt(), other["level"].asInt(),

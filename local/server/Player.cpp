@@ -15,11 +15,6 @@ constexpr int64_t SECOND = 1000;
 constexpr int64_t DAY = 24 * 3600 * SECOND;
 constexpr int DAYS_OF_LETTERS = 7; // finished ones are kept, missed ones written
 
-std::string dateBefore(int days)
-{
-    return Clock::text((Clock::now() - days * DAY) / SECOND, "%Y-%m-%d");
-}
-
 std::map<int, int> numbersIn(const Value& map)
 {
     std::map<int, int> numbers;
@@ -53,6 +48,11 @@ std::vector<Letter> lettersIn(const Value& samples)
                            .gifts = rewardsOf(letter["gifts"])});
     return letters;
 }
+}
+
+std::string dateBefore(int days)
+{
+    return Clock::text((Clock::now() - days * DAY) / SECOND, "%Y-%m-%d");
 }
 
 int weekNow()
@@ -176,7 +176,7 @@ void Player::gainVipExp(int amount)
 void Player::catchUp()
 {
     beginDay();
-    endLeagueSeason();
+    endLeagueSeason(0);
     payRaces(*this);
     payLimitedDraw(*this);
     rest();
@@ -211,8 +211,8 @@ void Player::beginDay()
         return letter.state == MAIL_FINISHED && letter.time < dateBefore(DAYS_OF_LETTERS);
     });
     for (int days = DAYS_OF_LETTERS - 1; days >= 0 && !last.empty(); --days)
-        if (today.date = dateBefore(days); today.date > last)
-            sendDailyRewards();
+        if (dateBefore(days) > last)
+            sendDailyRewards(days);
     const size_t month = date.rfind('-');
     if (last.substr(0, month) != date.substr(0, month))
         signedDays = 0;

@@ -55,7 +55,7 @@ struct Player : PlayerState
     void gainVipExp(int amount);
     void catchUp(); // with the time since the last command
     bool weekGiftIsOpen() const;
-    void receive(const char* letter, int place, const Rewards& gifts); // for that place in something
+    void receive(const char* letter, int place, const Rewards& gifts, int daysAgo = 0); // for a place in something
 
     std::string token; // formationToken as the game reads it
     int power = 0;     // of the main formation
@@ -119,11 +119,12 @@ struct Player : PlayerState
 private:
     void beginDay();
     void beginWeek();
-    void sendDailyRewards(); // for the day that is over
-    void endLeagueSeason();  // if it is over
-    void rest();             // brings stamina back
+    void sendDailyRewards(int daysAgo); // for the day that was over then
+    void endLeagueSeason(int daysAgo);  // if it was over then
+    void rest();                        // brings stamina back
 };
 
+std::string dateBefore(int days);       // as days and letters have it
 int weekNow();                          // its number; weeks begin on Monday
 OwnedPet newPet(int id);                // as the pet table has it
 Rewards rewardsOf(const Value& column); // of a table: [[id, count], ...] or [id, count, ...]

@@ -95,16 +95,17 @@ Package beginStage(Player& player, Package&)
     if (currency != 0)
         player.pay(currency, cost[1].asInt());
     return endlessAllowed(currency, currency == 0 ? 0 : player.money[currency],
-                          beginFight(player, INFINITE_BATTLE_RESULT));
+                          beginFight(player, INFINITE_BATTLE_RESULT, player.endless.cleared + 1));
 }
 
 Package winStage(Player& player, Package& request)
 {
     const Fight fight = endFight(player, INFINITE_BATTLE_RESULT);
     proven(request, fight);
-    const Value& stage = nextStage(player);
+    const Value& stage = Samples::row("InfiniteBattle", fight.subject);
     const Rewards rewards = rewardsOf(stage["rewards"]);
-    ++player.endless.cleared;
+    if (fight.subject == player.endless.cleared + 1) // else a new week has begun
+        ++player.endless.cleared;
     player.money[MONEY_BATTLE] += stage["score"].asInt();
     player.give(rewards);
     return endlessResult(player.money[MONEY_BATTLE], rewards);

@@ -137,14 +137,14 @@ TEST_F(LocalDays, PlacesArePaidByLetterOnce)
             std::set<std::string> dates;
             for (const MailRecord& letter : readMail(mail))
             {
-                ++letters[letter.sender];
+                ++letters[letter.title == "赛季奖励" ? letter.title : letter.sender];
                 if (letter.sender == "竞技场")
                     dates.insert(letter.time);
             }
             EXPECT_EQ(dates.size(), 7);
             EXPECT_EQ(letters["竞技场"], 7);
-            EXPECT_EQ(letters["联赛"], 7 + 1) << "for each day and for the season";
-            for (const char* event : {"战力王", "冲关王", "限时召唤"})
+            EXPECT_LE(letters["联赛"], 7) << "none after the season's end";
+            for (const char* event : {"战力王", "冲关王", "限时召唤", "赛季奖励"})
                 EXPECT_EQ(letters[event], 1) << event;
         });
 }
