@@ -37,10 +37,10 @@ const TextStyle LEVEL{.color = {61, 203, 86}};
 const TextStyle STEP{.size = 24, .color = GOLD};
 const TextStyle STEP_TEXT{.size = 18, .color = PALE};
 
-// The three steps of a combo: with so many pets of the element.
+// The three steps of a combo, by the ending of their texts' keys.
 constexpr struct
 {
-    int pets;
+    int ending;
     const char* need;
 } STEPS[] = {{2, "zhjjm007"}, {4, "zhjjm008"}, {6, "zhjjm009"}};
 
@@ -115,9 +115,9 @@ void TalentInfo::addCombo()
 void TalentInfo::addSteps()
 {
     Vec2 at = FIRST_STEP;
-    for (const auto& [pets, need] : STEPS)
+    for (const auto& [ending, need] : STEPS)
     {
-        const std::string key = COMBO_KEYS[element - 1] + IntToStr(pets);
+        const std::string key = COMBO_KEYS[element - 1] + IntToStr(ending);
         const Label* name =
             add(Label::create(formatText("【%s】", lang(key + "_mc")), STEP), {.at = at, .anchor = BOTTOM_LEFT});
         add(Label::create(formatText(lang(need), elementName(element)), STEP_TEXT),
