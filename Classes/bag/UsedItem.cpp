@@ -58,7 +58,7 @@ std::optional<UsedItem> receiveExperience(Package& reply)
     user->stamina += user->staminaGranted(user->level, now.level);
     user->level = now.level;
     user->exp = now.exp;
-    user->staminaMax = user->getBaseTrainerExpMap()[std::to_string(now.level)]["strength_max"].asInt();
+    user->staminaMax = user->mostStamina(now.level);
     user->checkPowerTime();
     return UsedItem{.rewards = {MONEY_EXP, gained}};
 }

@@ -11,7 +11,6 @@
 #include "battle/rules/Field.h"
 #include "battle/rules/Numbers.h"
 #include "login/BlockLayer.h"
-#include "player/GameUser.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -117,7 +116,8 @@ bool BattleScene::init()
 
 void BattleScene::left()
 {
-    user->playMusic("main.mp3");
+    if (Sound::music() == "battle.mp3") // none where the player wants none
+        Sound::playMusic("main.mp3");
 }
 
 void BattleScene::note(const char* format, ...)

@@ -59,7 +59,7 @@ Node* createPanel(int oldLevel, int newLevel)
     const int staminaBefore = std::max(0, user->stamina - user->staminaGranted(oldLevel, newLevel));
     addRow(panel, 0, "xlssj01", oldLevel, newLevel);
     addRow(panel, 1, "xlssj02", staminaBefore, user->stamina);
-    addRow(panel, 2, "xlssj03", user->staminaMax, levels[IntToStr(newLevel)]["strength_max"].asInt());
+    addRow(panel, 2, "xlssj03", user->mostStamina(oldLevel), user->mostStamina(newLevel));
     addFeatures(panel, levels, oldLevel, newLevel);
     return panel;
 }
@@ -76,7 +76,7 @@ void UserLvUpdata::initUI(int oldLevel, int newLevel)
     celebrate({.burst = "xunlianshishengji_", .title = "ui_xunlianshisji.png", .shade = 127, .top = 251, .button = 252},
               createPanel(oldLevel, newLevel));
 
-    user->staminaMax = user->getBaseTrainerExpMap()[IntToStr(newLevel)]["strength_max"].asInt();
+    user->staminaMax = user->mostStamina(newLevel);
     user->checkPowerTime();
     if (tutorial->checkTutorialByUserLv(user->level))
         checkTutorial();

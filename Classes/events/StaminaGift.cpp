@@ -1,7 +1,6 @@
 #include "events/ActivityPanes.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "player/Progress.h"
 #include "player/Report.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"

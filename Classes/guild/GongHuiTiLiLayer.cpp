@@ -3,7 +3,6 @@
 #include "guild/GuildParts.h"
 #include "items/ItemGetEffect.h"
 #include "player/GameUser.h"
-#include "player/Progress.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 

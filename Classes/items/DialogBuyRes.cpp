@@ -4,7 +4,6 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
-#include "player/Progress.h"
 #include "player/Sums.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"

@@ -154,7 +154,7 @@ void completePlayer()
 {
     user->setLocalTime();
     user->openServerDay = openDay(user->serverOpenTime, user->serverTime);
-    user->staminaMax = user->getBaseTrainerExpMap()[std::to_string(user->level)]["strength_max"].asInt();
+    user->staminaMax = user->mostStamina(user->level);
     user->sortBaseItem();
 
     ValueMap pets = user->getUserPetsMap();

@@ -309,6 +309,7 @@ public:
     // --- Stamina (Stamina.cpp)
     void checkPowerTime();                                // gives what has come due
     void applyStamina(int points, uint64_t time);         // as a reply tells it
+    int mostStamina(int level) const;                     // that comes back by itself
     int staminaGranted(int oldLevel, int newLevel) const; // on the way from one level to the other
 
     // --- Names of players (PlayerNames.cpp)

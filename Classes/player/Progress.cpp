@@ -14,6 +14,7 @@ int applyProgress(const Progress& progress)
     const int before = user->level;
     user->level = progress.level;
     user->exp = progress.exp;
+    user->staminaMax = user->mostStamina(progress.level);
     user->applyStamina(progress.stamina, progress.staminaTime);
     return progress.level > before ? before : 0;
 }

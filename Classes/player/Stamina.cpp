@@ -23,6 +23,11 @@ void GameUser::applyStamina(int points, uint64_t time)
     staminaTime = time;
 }
 
+int GameUser::mostStamina(int level) const
+{
+    return baseTrainerExpMap[IntToStr(level)]["strength_max"].asInt();
+}
+
 int GameUser::staminaGranted(int oldLevel, int newLevel) const
 {
     int granted = 0;

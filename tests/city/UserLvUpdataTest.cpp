@@ -19,7 +19,7 @@ protected:
     {
         user->baseLanguageMap = {}; // keys show as they are
         user->baseTrainerExpMap = {
-            {"8", ValueMap{{"add_strength", 10}}},
+            {"8", ValueMap{{"strength_max", 80}, {"add_strength", 10}}},
             {"9", ValueMap{{"strength_max", 90}, {"add_strength", 10}}},
             {"10", ValueMap{{"strength_max", 100}, {"add_strength", 10}, {"user_lv_newfunc", ValueVector{"c"}}}},
             {"11", ValueMap{{"strength_max", 110}, {"add_strength", 99}, {"user_lv_newfunc", ValueVector{"a", "b"}}}}};
@@ -71,7 +71,7 @@ TEST_F(LevelUp, StaminaThatWasSpentMeanwhileDoesNotCountBelowZero)
 {
     user->stamina = 8;
     open(8, 9);
-    EXPECT_EQ(texts(), " queding xlssj01 8 9 xlssj02 0 8 xlssj03 90 90");
+    EXPECT_EQ(texts(), " queding xlssj01 8 9 xlssj02 0 8 xlssj03 80 90");
 }
 
 TEST_F(LevelUp, ALevelThatNoTableKnowsHoldsNobodyUp)

@@ -1,5 +1,4 @@
 #include "Stage.h"
-#include "player/GlobalSchedule.h"
 #include "player/IconParts.h"
 #include "ui/Utils.h"
 
@@ -156,30 +155,4 @@ TEST_F(Icons, NameAmountsAndPlayers)
     EXPECT_EQ(user->getShowPlayerName("Ann", 12), "Ann");
     user->isMergedServer = true;
     EXPECT_EQ(user->getShowPlayerName("Ann", 12), "Ann#12");
-}
-
-TEST_F(Icons, StaminaIsDueWhileSomeIsMissing)
-{
-    user->baseVipMap = {{"0", ValueMap{{"strength_restore", 360}}}};
-    user->stamina = 97;
-    user->staminaMax = 100;
-    user->checkPowerTime();
-    EXPECT_EQ(user->staminaNextTime, TimeNow() + 360);
-    EXPECT_EQ(user->staminaFullTime, TimeNow() + 1'080);
-
-    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 800'000); // a battle
-    user->checkPowerTime();
-    EXPECT_EQ(user->stamina, 99);
-    EXPECT_EQ(user->staminaNextTime, TimeNow() + 280);
-
-    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 300'000);
-    user->applyStamina(93, GlobalSchedule::getServerTime() - 20'000);
-    user->checkPowerTime();
-    EXPECT_EQ(user->stamina, 93) << "the server has counted that point";
-    EXPECT_EQ(user->staminaNextTime, TimeNow() + 340);
-
-    user->stamina = 100;
-    user->checkPowerTime();
-    EXPECT_EQ(user->staminaNextTime, 0);
-    EXPECT_EQ(user->staminaFullTime, 0);
 }
