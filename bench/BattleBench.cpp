@@ -13,7 +13,7 @@
 namespace
 {
 constexpr int BATTLES = 100; // at once
-constexpr double LIMIT = 16;
+constexpr double LIMIT = 30; // some compilers make the bare loop twice as fast
 
 // The same six monsters on both sides.
 BattleSetup sixAgainstSix()

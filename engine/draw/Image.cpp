@@ -9,8 +9,6 @@
 
 namespace
 {
-constexpr int MOST_TO_A_SIDE = 8192; // pixels; a small file may claim far more than there is memory
-
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 // Of the same pixels.
@@ -20,21 +18,35 @@ Surface surfaceOf(const Image& image)
                                                image.width * 4, SDL_PIXELFORMAT_RGBA32),
             SDL_FreeSurface};
 }
+
+// What the beginning of a PNG or JPEG file says.
+Size claimedBy(const std::string& bytes)
+{
+    int width = 0, height = 0, channels = 0;
+    const auto* start = reinterpret_cast<const uint8_t*>(bytes.data());
+    stbi_info_from_memory(start, int(bytes.size()), &width, &height, &channels);
+    return {float(width), float(height)};
+}
+
+// A small file may claim far more than there is memory.
+bool isGiant(Size size)
+{
+    constexpr float MOST = 8192;
+    return std::max(size.width, size.height) > MOST;
+}
 }
 
 Size Image::sizeIn(const std::string& bytes)
 {
-    int width = 0, height = 0, channels = 0;
-    const auto* start = reinterpret_cast<const uint8_t*>(bytes.data());
-    if (!stbi_info_from_memory(start, int(bytes.size()), &width, &height, &channels) ||
-        std::max(width, height) > MOST_TO_A_SIDE)
-        return {};
-    return {float(width), float(height)};
+    if (const Size claimed = claimedBy(bytes); claimed != Size())
+        return isGiant(claimed) ? Size() : claimed;
+    const Image image = decode(bytes); // of a rare kind
+    return {float(image.width), float(image.height)};
 }
 
 Image Image::decode(const std::string& bytes)
 {
-    if (sizeIn(bytes) == Size())
+    if (isGiant(claimedBy(bytes)))
         return {};
     static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // by one thread alone
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));

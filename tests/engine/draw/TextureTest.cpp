@@ -5,7 +5,7 @@
 namespace
 {
 // Of a picture with 4000 x 2000 pixels, of which there is room for three. Without a window nobody reads on.
-const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0", 29);
+const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0\0\0\0\0\0\0\0\0IDAT", 41);
 
 Weak<Texture> load(const char* file)
 {
