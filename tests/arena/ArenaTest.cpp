@@ -54,6 +54,15 @@ protected:
         return info;
     }
 
+    static ValueMap firstOpponent(const ArenaInfo& info)
+    {
+        ArenaState state;
+        constexpr size_t HEAD = 11;
+        Package fields(PVP_INFO, bytesOf(arenaInfo(info)).substr(HEAD));
+        EXPECT_TRUE(state.readInfo(fields));
+        return state.opponents.at(0);
+    }
+
     Stage stage;
 };
 }
@@ -157,7 +166,7 @@ TEST_F(ArenaScreen, TheRestRunsOutAndOtherOpponentsCanBeHad)
     EXPECT_TRUE(stage.shows("No.300"));
     EXPECT_EQ(user->diamond, 100);
     stage.tapTag(ArenaBar::CHANGE);
-    stage.reply(arenaChanged(390, 99, infoFor(390, {200}).opponents));
+    stage.reply(arenaChanged(390, 99, {{.rank = 200, .level = 31, .vip = 3, .name = "No.200", .team = {{1000001}}}}));
     EXPECT_TRUE(stage.shows("No.200"));
     EXPECT_EQ(user->diamond, 99);
     EXPECT_EQ(user->arenaRank, 390);
@@ -165,6 +174,7 @@ TEST_F(ArenaScreen, TheRestRunsOutAndOtherOpponentsCanBeHad)
     stage.tapTag(ArenaCard::FIGURE);
     stage.wait(0.5f);
     EXPECT_TRUE(stage.shows("排名：200"));
+    EXPECT_TRUE(stage.shows("等级：31"));
 }
 
 TEST_F(ArenaScreen, ARestThatIsOverCostsNothing)
@@ -191,15 +201,28 @@ TEST_F(ArenaScreen, MonstersBringTheirFirstStrike)
                        .firstValue = 100,
                        .comboLevels = {4, 5, 6},
                        .team = {{.id = 1700001, .position = 3}, {.id = 1700002, .position = 2}}}};
-    ArenaState state;
-    constexpr size_t HEAD = 11;
-    Package fields(PVP_INFO, bytesOf(arenaInfo(info)).substr(HEAD));
-    ASSERT_TRUE(state.readInfo(fields));
-    const ValueMap& opponent = state.opponents.at(0);
+    const ValueMap opponent = firstOpponent(info);
     EXPECT_EQ(opponent["firstValue"].asInt(),
               100 + monsters["1700001"]["first_hand"].asInt() + monsters["1700002"]["first_hand"].asInt());
     EXPECT_EQ(opponent["petComboLvVec"].asVector(), (ValueVector{0, 4, 5, 6, 0, 0, 0, 0}));
     EXPECT_EQ(opponent["embattle"]["1700001"]["pos"].asInt(), 3);
+}
+
+TEST_F(ArenaScreen, PetsOfOthersFightAsTheyAreStored)
+{
+    const TeamPet stored{.id = 1000001,
+                         .position = 2,
+                         .level = 3,
+                         .star = 4,
+                         .quality = 5,
+                         .skillLevel = 6,
+                         .firstValue = 7,
+                         .skillChance = 8};
+    const ValueMap opponent = firstOpponent({.opponents = {{.team = {stored}}}});
+    const Value& pet = opponent["embattle"][PET];
+    for (int value = 2;
+         const char* key : {"pos", "petLv", "petStar", "quality", "petSkillLv", "petFirstValue", "petSkillCDRatio"})
+        EXPECT_EQ(pet[key].asInt(), value++) << key;
 }
 
 TEST_F(ArenaScreen, RewardsAreTakenOnceAndForADay)
