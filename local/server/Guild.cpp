@@ -147,7 +147,11 @@ void Guild::liveOn()
     if (others.empty())
         askToJoin(*this, 0);
     else
-        DEEDS[size_t(deeds) % std::size(DEEDS)](*this, others[size_t(deeds) % others.size()]);
+    {
+        const uint64_t member = others[size_t(deeds) % others.size()];
+        members[member].lastSeen = Clock::now();
+        DEEDS[size_t(deeds) % std::size(DEEDS)](*this, member);
+    }
     ++deeds;
 }
 
