@@ -56,6 +56,6 @@ void ArenaCard::addPower(int power)
 {
     constexpr float LEFT = 65;
     add(Sprite::create("ui_zhandoulitu.png"), {.at = {35, POWER_Y}, .anchor = MIDDLE_LEFT});
-    Sprite* digits = add(createSpriteTTF(power, "ui_jjc_shuzi_"), {.at = {LEFT, POWER_Y}, .anchor = MIDDLE_LEFT});
-    digits->setScale(std::min(0.6f, scaleToWidth(digits, CARD.width - FRAME - LEFT)));
+    shrinkToWidth(add(createSpriteTTF(power, "ui_jjc_shuzi_"), {.at = {LEFT, POWER_Y}, .anchor = MIDDLE_LEFT}),
+                  CARD.width - FRAME - LEFT, 0.6f);
 }

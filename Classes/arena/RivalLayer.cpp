@@ -15,8 +15,6 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 enum Tag
@@ -50,8 +48,8 @@ Node* createCard(const RivalRing& ring, const ValueMap& rival)
     const float middle = card->width() / 2, right = card->width() - CARD_FRAME;
     const Node* sign = card->add(Sprite::create("ui_zhandoulitu.png"), {.at = {30, card->height() - 20}});
     const Vec2 behind = sign->position() + Vec2{sign->width() / 2, 0};
-    Node* power = card->add(createSpriteTTF(rival["power"].asInt(), DIGITS), {.at = behind, .anchor = MIDDLE_LEFT});
-    power->setScale(std::min(0.6f, scaleToWidth(power, right - behind.x)));
+    shrinkToWidth(card->add(createSpriteTTF(rival["power"].asInt(), DIGITS), {.at = behind, .anchor = MIDDLE_LEFT}),
+                  right - behind.x, 0.6f);
     card->add(createFigure(ring.bodyOf(rival)), {.at = {middle, 135}, .scale = 0.9f});
     shrinkToWidth(card->add(Label::create(rival["name"].asString(), TEXT), {.at = {middle, 100}}), right - CARD_FRAME);
     card->add(Label::create(formatText(lang("zzwzjm01"), rival["serverID"].asInt()), TEXT), {.at = {middle, 75}});

@@ -60,9 +60,9 @@ float scaleToWidth(const Node* node, float width)
     return node->width() > 0 ? width / node->width() : 1;
 }
 
-void shrinkToWidth(Node* node, float width)
+void shrinkToWidth(Node* node, float width, float most)
 {
-    node->setScale(std::min(1.f, scaleToWidth(node, width)));
+    node->setScale(std::min(most, scaleToWidth(node, width)));
 }
 
 Action growIn(float seconds)

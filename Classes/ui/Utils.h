@@ -58,11 +58,11 @@ constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
 void SetNodeGray(Node* node, bool gray); // the node alone
 void grayOut(Node* node);                // all pictures on a node and the node itself; texts keep their colours
 float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing
-void shrinkToWidth(Node* node, float width);       // a text that may be too long for its place
-Action growIn(float seconds = 0.3f);               // how a dialog opens: for a node of scale 0
-void AdaptationScreenScale(Node* node);            // a full-screen picture, to the window's width
-bool isSpecialSize();                              // the window is wider than the design
-int iPhoneXOffsetWidth();                          // what to keep free of cut-outs at both sides
+void shrinkToWidth(Node* node, float width, float most = 1); // a text that may be too long for its place
+Action growIn(float seconds = 0.3f);                         // how a dialog opens: for a node of scale 0
+void AdaptationScreenScale(Node* node);                      // a full-screen picture, to the window's width
+bool isSpecialSize();                                        // the window is wider than the design
+int iPhoneXOffsetWidth();                                    // what to keep free of cut-outs at both sides
 
 // --- Numbers, texts, time (Numbers.cpp)
 

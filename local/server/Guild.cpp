@@ -68,8 +68,9 @@ std::map<uint64_t, Guild> sampleGuilds()
 void askToJoin(Guild& guild, uint64_t /*member*/)
 {
     constexpr size_t MOST_WAITING = 8;
+    constexpr int LONGEST_WAIT = 7; // hours
     if (guild.joinRule != Guild::NOBODY && guild.requests.size() < MOST_WAITING)
-        guild.requests[nextStranger()] = uint64_t(Clock::now()) - uint64_t(guild.deeds % 7) * HOUR;
+        guild.requests[nextStranger()] = uint64_t(Clock::now()) - uint64_t(guild.deeds % LONGEST_WAIT) * HOUR;
 }
 
 void sendStamina(Guild& guild, uint64_t /*member*/)
