@@ -92,6 +92,7 @@ void showGoldResult(Node* dialog, const GoldBought& bought, Callback<void()> end
                 shade->removeFromParent();
                 ended();
             },
+        .cancelled = [](const Touch&) {},
     });
     Node* result =
         shade->add(Node::create(Director::windowSize()), {.at = shade->size().center(), .anchor = CENTER, .scale = 0});

@@ -86,6 +86,15 @@ Vec2 place(const SDL_TouchFingerEvent& touch)
     return {touch.x * stage.width, (1 - touch.y) * stage.height};
 }
 
+void touchDown(Vec2 at, int finger, uint32_t time)
+{
+    constexpr uint32_t SOON = 450; // ms
+    constexpr float NEAR = 40;     // points
+    static std::pair<uint32_t, Vec2> last;
+    const auto [lastTime, lastPlace] = std::exchange(last, {time, at});
+    Director::touchDown(at, finger, time - lastTime <= SOON && lastPlace.distance(at) <= NEAR);
+}
+
 void handleKey(SDL_Keycode key)
 {
     if (key == SDLK_BACKSPACE)
@@ -111,7 +120,7 @@ void handle(const SDL_Event& event, Application& application)
     {
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
-            Director::touchDown(onStage(float(event.button.x), float(event.button.y)));
+            touchDown(onStage(float(event.button.x), float(event.button.y)), 0, event.button.timestamp);
         break;
     case SDL_MOUSEMOTION:
         if (event.motion.state & SDL_BUTTON_LMASK)
@@ -122,7 +131,7 @@ void handle(const SDL_Event& event, Application& application)
             Director::touchUp(onStage(float(event.button.x), float(event.button.y)));
         break;
     case SDL_FINGERDOWN:
-        Director::touchDown(place(event.tfinger), finger(event.tfinger));
+        touchDown(place(event.tfinger), finger(event.tfinger), event.tfinger.timestamp);
         break;
     case SDL_FINGERMOTION:
         Director::touchMove(place(event.tfinger), finger(event.tfinger));

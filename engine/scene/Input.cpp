@@ -2,10 +2,12 @@
 
 #include "engine/scene/Extras.h"
 #include "engine/scene/Menu.h"
+#include "engine/scene/ScrollView.h"
 #include "engine/scene/Stagehand.h"
 #include "engine/scene/TextInput.h"
 
 #include <algorithm>
+#include <optional>
 
 namespace
 {
@@ -22,6 +24,16 @@ struct Finger
 };
 auto& finger = *new Finger;
 auto& typing = *new Weak<TextField>;
+
+// What a finger came down on: a button, a row of a list, or a node that listens for itself.
+struct Target
+{
+    Weak<Node> node = {};
+    Weak<Node> pane = {}; // what it lies in
+    int tag = NO_TAG;
+    Rect area = {}; // on the stage
+};
+auto& lastTarget = *new std::optional<Target>; // none: the finger came to pull at a list
 
 bool listens(const TouchListener& listener)
 {
@@ -65,14 +77,49 @@ void lift(void (TouchListener::*event)(const Touch&))
     finger.claims.clear();
     finger.down = false;
 }
+
+// --- Double clicks
+
+Target targetOf(const Finger& finger)
+{
+    Node* node = finger.claims.empty() ? nullptr : finger.claims.front()->node();
+    if (!node)
+        return {};
+    Node* pane = node->parent();
+    const auto* menu = dynamic_cast<Menu*>(node);
+    const auto* list = dynamic_cast<ScrollView*>(node);
+    if (Node* part = menu ? menu->pressedItem() : list ? list->rowAt(finger.touch) : nullptr)
+        node = part;
+    const int tag = list ? NO_TAG : node->tag(); // rows may be numbered: another one comes up under the same tag
+    const Vec2 corner = node->toWorld({}), extent = node->toWorld({node->width(), node->height()}) - corner;
+    return {node, pane, tag, {corner.x, corner.y, extent.x, extent.y}};
 }
 
-void Input::touchDown(Vec2 at, int id)
+// Whether a second finger at that place has found what the first one was meant for: the same button, one that its pane
+// has made anew since, or one that lies beside it.
+bool isMeant(const Target& first, const Target& second, Vec2 at)
+{
+    if (!second.node || second.node == first.node)
+        return true;
+    const bool isMadeAnew = second.tag == first.tag && first.tag != NO_TAG;
+    const bool isBeside = first.area.width > 0 && !first.area.contains(at); // without a size it takes every touch
+    return second.pane == first.pane && (isMadeAnew || isBeside);
+}
+}
+
+void Input::touchDown(Vec2 at, int id, bool again)
 {
     if (finger.down)
         return;
     finger = {.down = true, .id = id, .touch = {at, at, at}};
+    claim(at);
+    const auto before = std::exchange(lastTarget, targetOf(finger));
+    if (again && before && !isMeant(*before, *lastTarget, at))
+        touchCancel();
+}
 
+void Input::claim(Vec2 at)
+{
     const Node* swallower = nullptr;
     for (const Ref<TouchListener>& listener : listenersAt(at))
     {
@@ -127,6 +174,7 @@ void Input::keyReleased(int key)
 void Input::reset()
 {
     finger = {};
+    lastTarget.reset();
     typing = nullptr;
 }
 
@@ -160,6 +208,7 @@ void Stagehand::overhear(TouchListener* listener)
 
 void Stagehand::cancelPress(const Node* under)
 {
+    lastTarget.reset();
     for (Ref<TouchListener>& claim : finger.claims)
     {
         const Menu* menu = claim ? dynamic_cast<Menu*>(claim->node()) : nullptr;

@@ -9,7 +9,8 @@ class TouchListener;
 class Input
 {
 public:
-    static void touchDown(Vec2 at, int finger);
+    // Again: it is the second half of a double click, which counts for nothing but what took the first one.
+    static void touchDown(Vec2 at, int finger, bool again);
     static void touchMove(Vec2 at, int finger);
     static void touchUp(Vec2 at, int finger);
     static void touchCancel();
@@ -20,4 +21,7 @@ public:
     static void remove(TouchListener* listener);
     static void addKeys(Node* node);
     static void forget(const Node* node); // it is being destroyed
+
+private:
+    static void claim(Vec2 at);
 };

@@ -55,6 +55,7 @@ public:
 
     void setEnabled(bool enabled) { on = enabled; } // all of its items
     bool enabled() const { return on; }
+    MenuItem* pressedItem() const { return pressed; } // the one on which the finger came down, or null
 
 protected:
     void left() override { letGo(); }

@@ -315,10 +315,10 @@ void Director::tick(float seconds)
 
 // --- Input
 
-void Director::touchDown(Vec2 at, int finger)
+void Director::touchDown(Vec2 at, int finger, bool again)
 {
     const Stagehand::Event event;
-    Input::touchDown(at, finger);
+    Input::touchDown(at, finger, again);
 }
 
 void Director::touchMove(Vec2 at, int finger)

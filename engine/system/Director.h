@@ -76,7 +76,7 @@ public:
 
     // What the window calls, and tests do by hand. Places are in design points.
     static void tick(float seconds);
-    static void touchDown(Vec2 at, int finger = 0);
+    static void touchDown(Vec2 at, int finger = 0, bool again = false); // again: soon after another and near to it
     static void touchMove(Vec2 at, int finger = 0);
     static void touchUp(Vec2 at, int finger = 0);
     static void touchCancel(); // whichever finger is down: its end will not be heard

@@ -164,6 +164,46 @@ TEST_F(Touching, ChangesWhileTheFingerIsDown)
     EXPECT_EQ(tapped(), "front+back+front-");
 }
 
+TEST_F(Touching, ADoubleClickIsMeantForWhatItBeganOn)
+{
+    const auto clickAgain = [] {
+        Director::touchDown({50, 50}, 0, true);
+        Director::touchUp({50, 50});
+    };
+    Node* button = place(screen, "button");
+    listen(button, true);
+    when("button-", [&] { listen(place(screen, "popup"), true); });
+    tapped();
+    clickAgain();
+    EXPECT_EQ(story, "button+button-popup+popup!");
+    clickAgain();
+    EXPECT_EQ(story, "button+button-popup+popup!popup+popup-") << "whoever goes on clicking means it";
+
+    when("popup-", [&] { screen->child("popup")->removeFromParent(); });
+    tapped();
+    clickAgain();
+    EXPECT_EQ(story, "popup+popup-button+button!");
+}
+
+TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
+{
+    std::function<void(Node*)> fill = [&](Node* pressed) {
+        story += pressed ? std::to_string(pressed->tag()) : "";
+        screen->removeChildren();
+        Menu* menu = screen->add(Menu::create());
+        for (const int tag : {1, 2})
+            menu->add(MenuItem::create(Node::create({100, 100}), {screen, fill}),
+                      {.at = {100.f * tag, 50}, .tag = tag});
+    };
+    fill(nullptr);
+    for (const float x : {100, 100, 100, 140, 160})
+    {
+        Director::touchDown({x, 50}, 0, true);
+        Director::touchUp({x, 50});
+    }
+    EXPECT_EQ(story, "11112") << "also when they are made anew by it";
+}
+
 TEST_F(Touching, KeysGoToTheFrontMostThatListens)
 {
     Node* back = place(screen, "back");
