@@ -23,7 +23,8 @@ inline const std::string GAME_PATH = "/WebServer/Game/Ard";
 class LocalServer
 {
 public:
-    LocalServer(const std::string& resources, const char* player, const std::string& journal = "")
+    LocalServer(const std::string& resources, const char* player, const std::string& journal = "",
+                const std::string& tables = TABLES)
     {
         int pipeEnds[2];
         if (pipe(pipeEnds) != 0 || (process = fork()) < 0)
@@ -32,8 +33,8 @@ public:
         {
             dup2(pipeEnds[1], STDOUT_FILENO);
             std::signal(SIGXFSZ, SIG_IGN); // it ends programs that reach the limit below
-            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", TABLES, "--resources", resources.c_str(),
-                  "--player", player, "--journal", journal.c_str(), nullptr);
+            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", tables.c_str(), "--resources",
+                  resources.c_str(), "--player", player, "--journal", journal.c_str(), nullptr);
             _exit(1);
         }
         close(pipeEnds[1]);

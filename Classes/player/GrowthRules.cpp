@@ -109,3 +109,11 @@ void PetGrowth::eat(int gain, const Limits& limits)
         exp -= need;
     }
 }
+
+void PetGrowth::learn(int gain, int highestLevel, const std::function<int(int)>& expFrom)
+{
+    int64_t sum = int64_t(exp) + gain;
+    for (; level < highestLevel && sum >= expFrom(level); ++level)
+        sum -= expFrom(level);
+    exp = int(std::max(sum - gain, std::min<int64_t>(sum, expFrom(level))));
+}

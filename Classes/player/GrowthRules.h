@@ -40,7 +40,7 @@ private:
     float square, linear, constant;
 };
 
-// A pet that is fed. It doesn't outgrow its trainer: then it eats until its bar is full.
+// A pet that grows. By food it doesn't outgrow its trainer: then it eats until its bar is full.
 struct PetGrowth
 {
     int level = 1;
@@ -55,4 +55,7 @@ struct PetGrowth
     bool isHungry(const Limits& limits) const;
     int trainerNeeded(const Limits& limits) const; // the level with which it eats on
     void eat(int gain, const Limits& limits);
+
+    // From battles and training, up to a level. What they bring beyond a full bar there is lost; what it had stays.
+    void learn(int gain, int highestLevel, const std::function<int(int)>& expFrom);
 };

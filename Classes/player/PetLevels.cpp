@@ -1,30 +1,21 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 
-#include <algorithm>
-
-// Experience that the server credits without saying which level it makes. A pet at the highest level that the player's
-// own level allows keeps a full bar; what is beyond that is lost.
+// Experience that the server credits without saying which level it makes.
 bool GameUser::addPetExp(int petID, int amount)
 {
     const std::string id = std::to_string(petID);
     if (!isUserHasPet(id))
         return false;
 
-    const int highest = baseTrainerExpMap[std::to_string(level)]["vestari_limit"].asInt();
-    const auto needAt = [&](int petLevel) {
-        return expToNextLevel(basePetExpMap[std::to_string(petLevel)], basePetDataMap[id]);
-    };
-
     const int oldLevel = userPetsMap[id]["petLv"].asInt();
-    int petLevel = oldLevel;
-    int64_t gathered = int64_t(userPetsMap[id]["petExp"].asInt()) + amount;
-    for (; petLevel < highest && gathered >= needAt(petLevel); ++petLevel)
-        gathered -= needAt(petLevel);
-
-    userPetsMap[id]["petLv"] = petLevel;
-    userPetsMap[id]["petExp"] = int(std::min<int64_t>(gathered, needAt(petLevel)));
-    if (petLevel == oldLevel)
+    PetGrowth pet{.level = oldLevel, .exp = userPetsMap[id]["petExp"].asInt()};
+    pet.learn(amount, baseTrainerExpMap[std::to_string(level)]["vestari_limit"].asInt(), [&](int petLevel) {
+        return expToNextLevel(basePetExpMap[std::to_string(petLevel)], basePetDataMap[id]);
+    });
+    userPetsMap[id]["petLv"] = pet.level;
+    userPetsMap[id]["petExp"] = pet.exp;
+    if (pet.level == oldLevel)
         return false;
 
     updatePetAttr(id);

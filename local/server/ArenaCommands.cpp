@@ -17,15 +17,16 @@ constexpr int SECOND = 1000;
 
 ArenaOpponent toOpponent(const Value& other, int rank)
 {
+    const Team team = teamOf(other);
     return {.rank = rank,
             .level = other["level"].asInt(),
             .vip = other["vip"].asInt(),
             .name = other["name"].asString(),
             .head = other["head"].asInt(),
             .power = other["power"].asInt(),
-            .firstValue = other["level"].asInt() * 50,
+            .firstValue = firstValueOf(team),
             .comboLevels = comboLevelsOf(other),
-            .team = teamOf(other)};
+            .team = team};
 }
 
 // The sample players are the best; below them stand ever weaker ones. In the middle some places are held by teams of

@@ -6,18 +6,13 @@
 #include "local/server/Samples.h"
 #include "player/ActivityTimes.h"
 #include "player/CampaignProgress.h"
+#include "player/GrowthRules.h"
 
 #include <algorithm>
 
 namespace
 {
 constexpr int PET_EXP = 2; // for each point that the player gets
-
-int neededExp(int pet, int level)
-{
-    const float cost = Samples::row("VestariData", pet)["exp_cost"].asFloat();
-    return int(Samples::row("VestariExp", level)["exp"].asFloat() * cost);
-}
 
 // Why it can't be fought now; null: it can.
 const char* obstacle(const Player& player, int id)
@@ -68,11 +63,12 @@ int takeGains(Player& player, int id)
 
 void teach(const Player& player, int id, OwnedPet& pet, int exp)
 {
-    const int highest = Samples::row("TrainerExp", player.level)["vestari_limit"].asInt();
-    pet.exp += exp;
-    while (pet.level < highest && pet.exp >= neededExp(id, pet.level))
-        pet.exp -= neededExp(id, pet.level++);
-    pet.exp = std::min(pet.exp, neededExp(id, pet.level));
+    PetGrowth growth{.level = pet.level, .exp = pet.exp};
+    growth.learn(exp, Samples::row("TrainerExp", player.level)["vestari_limit"].asInt(), [id](int level) {
+        return expToNextLevel(Samples::row("VestariExp", level), Samples::row("VestariData", id));
+    });
+    pet.level = growth.level;
+    pet.exp = growth.exp;
 }
 
 void checkLevel(const Player& player, int id)

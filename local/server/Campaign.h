@@ -6,7 +6,7 @@
 
 struct Player;
 
-// Gives a pet experience. It can't outgrow its player: at the highest level its experience stays full.
+// Gives a pet experience, as far as its player's level lets it grow.
 void teach(const Player& player, int id, OwnedPet& pet, int exp);
 
 void checkLevel(const Player& player, int level); // may it be fought now? Refuses where not

@@ -36,14 +36,14 @@ void Player::receive(const char* kind, int place, const Rewards& gifts, int days
 
 void Player::sendDailyRewards(int daysAgo)
 {
-    endLeagueSeason(daysAgo);
     if (arena.readyAt > 0)
         receive("arena", arena.rank, rewardsFor(arena.rank, "PvpData", "daily_items"), daysAgo);
     if (rivals.level > 0)
         receive(rivals.isOnThrone() ? "throne" : "ring", rivals.level,
                 rewardsOf(Samples::row("RivalBattle", rivals.level)["stay_rewards"]), daysAgo);
-    if (league.season > 0)
+    if (league.season == League::seasonBefore(daysAgo + 1))
         receive("league", league.rank(), rewardsFor(league.rank(), "ElfLeague", "daily_items"), daysAgo);
+    endLeagueSeason(daysAgo);
 }
 
 void Player::endLeagueSeason(int daysAgo)

@@ -1,6 +1,7 @@
 #include "local/server/Game.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/system/Files.h"
@@ -82,27 +83,51 @@ std::optional<Package> Game::answer(const std::string& body)
         return std::nullopt;
     if (!isPoll(order) && !journal.note(body))
         return std::nullopt;
-    const Package reply = replyTo(order, request);
-    return request.complete() ? std::optional(reply) : std::nullopt;
+    std::optional<Package> reply;
+    attempt([&] { return carryOut(order, request, reply); });
+    return request.complete() ? reply : std::nullopt;
 }
 
 bool Game::receivePayment(const std::string& order, int yuan)
 {
+    const auto isTaken = [&](auto& player) { return deliver(player.second, order, yuan); };
     return journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan)) &&
-           std::ranges::any_of(players, [&](auto& player) { return deliver(player.second, order, yuan); });
+           attempt([&] { return std::ranges::any_of(players, isTaken); });
 }
 
-Package Game::replyTo(HttpOrder order, Package& request)
+// What doesn't succeed changes nothing: neither the players nor what they share.
+bool Game::attempt(const std::function<bool()>& act)
+{
+    std::map<std::string, Player> playersBefore = players;
+    std::map<uint64_t, Guild> guildsBefore = Guild::all();
+    try
+    {
+        if (act())
+            return true;
+    }
+    catch (...)
+    {
+        logLine("The server has made a mistake");
+    }
+    players = std::move(playersBefore);
+    Guild::all() = std::move(guildsBefore);
+    return false;
+}
+
+// False: it was refused, or cut short.
+bool Game::carryOut(HttpOrder order, Package& request, std::optional<Package>& reply)
 {
     try
     {
-        if (order == SERVER_LIST)
-            return listServers(request);
-        return order == LOGIN_GAME ? logIn(request) : play(order, request);
+        reply = order == SERVER_LIST  ? listServers(request)
+                : order == LOGIN_GAME ? logIn(request)
+                                      : play(order, request);
+        return request.complete();
     }
     catch (const Refusal& refused)
     {
-        return refusal(order, refused.key);
+        reply = refusal(order, refused.key);
+        return false;
     }
 }
 
@@ -169,7 +194,6 @@ Player* Game::find(uint64_t id, const std::string& mark)
     return nullptr;
 }
 
-// A command that is refused, or whose request was cut short, changes nothing: neither the player nor what all share.
 Package Game::play(HttpOrder order, Package& request)
 {
     const uint64_t id = request.getLong();
@@ -180,22 +204,6 @@ Package Game::play(HttpOrder order, Package& request)
     const Command command = commandFor(order);
     if (!command)
         throw Refusal{Refusal::COMING_SOON};
-
-    Player changed = *player;
-    changed.catchUp();
-    std::map<uint64_t, Guild> guilds = Guild::all();
-    try
-    {
-        const Package reply = command(changed, request);
-        if (request.complete())
-            *player = std::move(changed);
-        else
-            Guild::all() = std::move(guilds);
-        return reply;
-    }
-    catch (const Refusal&)
-    {
-        Guild::all() = std::move(guilds);
-        throw;
-    }
+    player->catchUp();
+    return command(*player, request);
 }

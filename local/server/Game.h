@@ -19,7 +19,8 @@ public:
 
 private:
     void happenAgain(const std::string& event);
-    Package replyTo(HttpOrder order, Package& request);
+    bool attempt(const std::function<bool()>& act);
+    bool carryOut(HttpOrder order, Package& request, std::optional<Package>& reply);
     Package listServers(Package& request) const;
     Package logIn(Package& request);
     Package play(HttpOrder order, Package& request);

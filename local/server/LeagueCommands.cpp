@@ -9,7 +9,15 @@
 // The league: who is ahead, and whom a player may challenge. Its battles begin and end with those of the other modes.
 namespace
 {
-constexpr int64_t SEASON = 14 * 24 * 3600; // seconds
+constexpr int64_t DAY = 24 * 3600; // seconds
+constexpr int64_t SEASON = 14 * DAY;
+
+// Of the server's days, with which seasons end.
+int64_t secondsNow()
+{
+    const int64_t now = Clock::now() / 1000;
+    return now + Clock::local(now).tm_gmtoff;
+}
 
 // The sample players are the best; who is made up comes behind them.
 std::vector<LeagueEntry> others()
@@ -39,7 +47,7 @@ Package enterLeague(Player& player, Package&)
     std::vector<LeagueEntry> ranking = others();
     ranking.insert(ranking.begin() + rank - 1,
                    {player.id, player.server, player.name, player.head, player.level, league.score, player.power});
-    return leagueStanding({.secondsLeft = int(SEASON - Clock::now() / 1000 % SEASON),
+    return leagueStanding({.secondsLeft = int(SEASON - secondsNow() % SEASON),
                            .rank = rank,
                            .score = league.score,
                            .ticketsBought = player.today.league.ticketsBought,
@@ -69,8 +77,7 @@ int League::rank() const
 
 int League::seasonBefore(int days)
 {
-    constexpr int64_t DAY = 24 * 3600;
-    return int((Clock::now() / 1000 - days * DAY) / SEASON);
+    return int((secondsNow() - days * DAY) / SEASON);
 }
 
 const Commands LEAGUE_COMMANDS{

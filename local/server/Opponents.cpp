@@ -69,6 +69,14 @@ int powerOf(const Team& team)
     return power;
 }
 
+int firstValueOf(const Team& team)
+{
+    int sum = 0;
+    for (const TeamPet& pet : team)
+        sum += pet.firstValue;
+    return sum;
+}
+
 const ValueMap& samplePlayers()
 {
     static const ValueMap players = [] {

@@ -12,6 +12,7 @@ struct Player;
 //     putTeam(reply, teamOf(other), StoredPet::WHOLE);
 Team teamOf(const Value& other);
 int powerOf(const Team& team);                      // as the game counts it
+int firstValueOf(const Team& team);                 // who moves first
 std::vector<int> comboLevelsOf(const Value& other); // of the seven elements
 
 const ValueMap& samplePlayers(); // and their "power"

@@ -10,8 +10,6 @@
 
 namespace
 {
-constexpr int FIRST_VALUE_PER_LEVEL = 10;
-
 std::map<uint64_t, PlayerCard>& players()
 {
     static std::map<uint64_t, PlayerCard> known;
@@ -30,11 +28,13 @@ void addPet(PlayerCard& card, int id)
 
 PlayerCard cardOf(const Value& other)
 {
+    const Team team = teamOf(other);
     PlayerCard card{.name = other["name"].asString(),
                     .head = other["head"].asInt(),
                     .level = other["level"].asInt(),
                     .vip = other["vip"].asInt(),
-                    .power = powerOf(teamOf(other))};
+                    .power = powerOf(team),
+                    .firstValue = firstValueOf(team)};
     for (const Value& pet : other["pets"].asVector())
         addPet(card, pet.asInt());
     return card;
@@ -85,7 +85,8 @@ void People::remember(const Player& player)
                     .head = player.head,
                     .level = player.level,
                     .vip = player.vip,
-                    .power = player.power};
+                    .power = player.power,
+                    .firstValue = player.firstValue};
     if (const auto main = player.formations.find(1); main != player.formations.end())
         for (const auto& [position, id] : main->second)
             if (const auto pet = player.pets.find(id); pet != player.pets.end())
@@ -96,7 +97,6 @@ void People::remember(const Player& player)
 PlayerCard People::card(uint64_t id)
 {
     PlayerCard card = find(id);
-    card.firstValue = card.level * FIRST_VALUE_PER_LEVEL;
     if (const Guild* guild = Guild::find(id))
     {
         card.guildServer = guild->server;

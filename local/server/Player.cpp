@@ -175,11 +175,30 @@ void Player::gainVipExp(int amount)
 
 void Player::catchUp()
 {
+    forgetFuture();
     beginDay();
-    endLeagueSeason(0);
     payRaces(*this);
     payLimitedDraw(*this);
     rest();
+}
+
+// Where the clock has been set back, a time that lies further ahead than it ever can becomes now. Nothing takes longer
+// than a fight with the world boss.
+void Player::forgetFuture()
+{
+    const auto bound = [now = Clock::now()](auto& time, int64_t ahead = WorldBoss::FIGHT) {
+        if (int64_t(time) > now + ahead)
+            time = now;
+    };
+    bound(staminaTime, 0);
+    for (auto& [number, place] : training.places)
+        bound(place.time, 0);
+    for (auto& [activity, readyAt] : challenges.readyAt)
+        bound(readyAt);
+    bound(arena.readyAt);
+    bound(draws.goldReady);
+    bound(boss.readyAt);
+    bound(boss.endsAt);
 }
 
 bool Player::weekGiftIsOpen() const

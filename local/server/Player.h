@@ -117,6 +117,7 @@ struct Player : PlayerState
     Today today;
 
 private:
+    void forgetFuture();
     void beginDay();
     void beginWeek();
     void sendDailyRewards(int daysAgo); // for the day that was over then

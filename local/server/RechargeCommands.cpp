@@ -77,12 +77,11 @@ Package tellDiamonds(Player& player, Package& request)
 
 // --- Packs and gifts. The game adds their rewards itself, diamonds too
 
-int diamondsWithout(const Rewards& rewards, const Player& player)
+int diamondsWithout(const Rewards& rewards, Player player)
 {
-    Player receiver = player;
-    receiver.money[MONEY_DIAMOND] = 0;
-    receiver.give(rewards);
-    return player.money.at(MONEY_DIAMOND) - receiver.money[MONEY_DIAMOND];
+    const int diamonds = std::exchange(player.money[MONEY_DIAMOND], 0);
+    player.give(rewards);
+    return diamonds - player.money[MONEY_DIAMOND];
 }
 
 Package listPacks(Player& player, Package&)

@@ -20,6 +20,7 @@ void measureTeams(Player& player)
     readLoginReply(reply);
     user->initPetAttr();
     player.power = user->getPetTotalPower(Formation::MAIN);
+    player.firstValue = user->getPetTotalFirstValue();
     player.rivals.power = user->getPetTotalPower(Formation::RIVALS);
     user = nullptr;
     Log::setQuiet(false);

@@ -1,6 +1,7 @@
 #include "city/MissionRecords.h"
 #include "local/replies/Tasks.h"
 #include "local/server/Commands.h"
+#include "player/Feature.h"
 
 #include <algorithm>
 
@@ -82,7 +83,9 @@ bool canClaimTask(const Player& player)
 {
     const TaskLists tasks = tasksOf(player);
     const auto isReady = [&](const TaskProgress& task) { return isDone(player, task.id); };
-    return std::ranges::any_of(tasks.mainLine, isReady) || std::ranges::any_of(tasks.daily, isReady);
+    const int dailyFrom = Samples::table("SystemOpen")[Feature::DAILY_TASKS]["lv"].asInt();
+    return std::ranges::any_of(tasks.mainLine, isReady) ||
+           (player.level >= dailyFrom && std::ranges::any_of(tasks.daily, isReady));
 }
 
 const Commands TASK_COMMANDS{

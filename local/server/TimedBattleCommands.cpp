@@ -64,7 +64,7 @@ Package beginBoss(Player& player, Package&)
 
 Package hurtBoss(Player& player, Package& request)
 {
-    constexpr int DAMAGE_PER_GOLD = 5;
+    constexpr int DAMAGE_PER_GOLD = 25;
     const Fight fight = endFight(player, WORLD_BOSS_RESULT);
     WorldBoss& boss = player.boss;
     check(boss.phase() == WorldBoss::FIGHTING, Refusal::BOSS_IS_GONE);

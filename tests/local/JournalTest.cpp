@@ -1,4 +1,5 @@
 #include "LocalGame.h"
+#include "TestFiles.h"
 #include "player/GameUser.h"
 
 #include <filesystem>
@@ -10,13 +11,14 @@ class LocalJournal : public LocalGame
 protected:
     void play(const std::function<void(const LocalServer&)>& turn)
     {
-        const LocalServer other(stage.folder(), "newcomer", journal);
+        const LocalServer other(stage.folder(), "newcomer", journal, tables);
         HttpConn::SetHttpGameURL(other.url(GAME_PATH));
         logIn();
         turn(other);
     }
 
     const std::string journal = stage.folder() + "journal";
+    std::string tables = TABLES;
 };
 
 TEST_F(LocalJournal, IsTheSameAfterTheServerHasStartedAnew)
@@ -55,6 +57,20 @@ TEST_F(LocalJournal, GoesOnWhenTheDiskWasFull)
         EXPECT_TRUE(TestServer::tickUntil([] { return Log::has("Http response failed"); }));
         server.limitFiles(RLIM_INFINITY);
         EXPECT_EQ(refusalOf(takeName), "");
+    });
+    play([](const LocalServer&) { EXPECT_EQ(user->nickName, "阿禾"); });
+}
+
+// The server can't read the table of tasks, neither then nor when it goes through everything once more.
+TEST_F(LocalJournal, GoesOnBehindARequestThatHasFailed)
+{
+    tables = stage.folder() + "tables";
+    std::filesystem::copy(TABLES, tables);
+    putFile(tables + "/Task.json", R"({"a task without a number": {}})");
+    play([&](const LocalServer&) {
+        screen->send([] { message->sendMissionRefresh(); });
+        EXPECT_TRUE(TestServer::tickUntil([] { return Log::has("Http response failed"); }));
+        EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿禾", 2); }), "");
     });
     play([](const LocalServer&) { EXPECT_EQ(user->nickName, "阿禾"); });
 }

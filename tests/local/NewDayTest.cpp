@@ -5,6 +5,7 @@
 #include "city/MailRecord.h"
 #include "guild/GuildTech.h"
 #include "guild/RaidProgress.h"
+#include "guild/TrainingSlots.h"
 
 #include <algorithm>
 #include <fstream>
@@ -147,6 +148,47 @@ TEST_F(LocalDays, PlacesArePaidByLetterOnce)
             for (const char* event : {"战力王", "冲关王", "限时召唤", "赛季奖励"})
                 EXPECT_EQ(letters[event], 1) << event;
         });
+}
+
+TEST_F(LocalDays, AClockThatIsSetBackTakesNothing)
+{
+    constexpr int GUILD = 102, CAT = 1000008;
+    const auto fight = [this] { return refusalOf([] { message->sendPvpBattle(NEXT_RANK); }); };
+    int stamina = 0;
+    play([&] {
+        stamina = user->stamina;
+        ask([] { message->sendGHJoin(GUILD); });
+        EXPECT_EQ(refusalOf([] { message->sendGHGJPet(0, CAT); }), "");
+        EXPECT_EQ(fight(), "");
+    });
+
+    letDaysPass(journal, -1);
+    play([&] {
+        EXPECT_GE(user->stamina, stamina);
+        EXPECT_EQ(fight(), "") << "its pause is over";
+        Package pool = ask([] { message->sendGHGJInfo(); });
+        pool.getInt(); // whom the player has helped
+        EXPECT_GE(TrainingSlots::read(pool)[0].exp, 0);
+    });
+}
+
+// Its last day's letter, too.
+TEST_F(LocalDays, ALeagueSeasonIsPaidToItsEnd)
+{
+    constexpr int SEASON = 14, DAY = 24 * 3600;
+    int firstDay = 0; // of the season, so many days ago
+    play([&] { firstDay = SEASON - 1 - ask([] { message->sendLeagueInfo(); }).getInt() / DAY; });
+    letDaysPass(journal);
+    play([] {});
+    letDaysPass(journal, firstDay);
+    play([this] {
+        Package mail = ask([] { message->sendMailList(); });
+        std::vector<std::string> titles;
+        for (const MailRecord& letter : readMail(mail))
+            if (letter.sender == "联赛")
+                titles.push_back(letter.title);
+        EXPECT_EQ(titles, std::vector<std::string>({"赛季奖励", "每日联赛奖励"}));
+    });
 }
 
 TEST_F(LocalDays, BattlesThatEndBeginAnewEachWeek)

@@ -236,6 +236,24 @@ TEST_F(LocalGame, BeginnersMeetBeginnersInTheArena)
     }
 }
 
+// The answer got lost, and the last diamonds went into a red packet.
+TEST_F(LocalGame, TellsOnceMoreWhatAPackHasBrought)
+{
+    constexpr int PACK = 101, TICKET = 1116002, GUILD = 102;
+    logIn();
+    const std::string order = ask([] { message->sendRechargeOrder(PACK); }).getUTF8();
+    EXPECT_EQ(post("/payment", "order=" + order + "&yuan=6").status, 200);
+    const std::function<void()> requests[] = {
+        [] { message->sendItemBuyQuickly(TICKET, 2); },
+        [] { message->sendCrystalToGold(1); },
+        [] { message->sendGHJoin(GUILD); },
+        [] { message->sendGHSendHB(1); },
+    };
+    for (const auto& request : requests)
+        EXPECT_EQ(refusalOf(request), "");
+    EXPECT_EQ(ask([&] { message->sendRechargeGiftResult(order); }).getInt(), -60) << "the game adds the pack's 60";
+}
+
 // It got lost on the way that the name was accepted.
 TEST_F(LocalGame, SendsANamedPlayerBackToTheLogin)
 {

@@ -36,6 +36,8 @@ TEST(PetLevels, ExperienceMakesLevelsUpToThePlayersLimit)
         {7, 0, 5000, 8, 30},           // the highest level, its bar full
         {8, 10, 5, 8, 15},             // room is left there
         {8, 10, 500, 8, 30},           // and none
+        {8, 70, 500, 8, 70},           // fed beyond a full bar: that stays
+        {7, 60, 500, 8, 45},           // also what a level leaves of it
     };
     for (const Case& test : cases)
     {
