@@ -8,6 +8,7 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
+#include <algorithm>
 #include <array>
 
 namespace
@@ -118,7 +119,8 @@ void PetComboResult::addElements()
         names.push_back({user->getEvolSprite(ValueVector{element})});
         types += (types.empty() ? "" : ",") + nameOf(element, "xi");
     }
-    names.push_back({Label::create(lang("hctxjm007"), PLAIN), 5});
+    const size_t parts = std::min<size_t>(names.size(), 3); // up to the first sign
+    names.insert(names.begin() + parts, {Label::create(lang("hctxjm007"), PLAIN), 5});
 
     Node* field = addField(ELEMENTS);
     field->add(createLine(names), {.at = {field->width() / 2, FIRST_LINE}});

@@ -16,14 +16,22 @@ bool takesNoPlace(uint32_t character)
                        [=](auto& range) { return character >= range[0] && character <= range[1]; });
 }
 
+// A closing mark, or the next digit of a number.
+bool staysWith(uint32_t before, uint32_t character)
+{
+    const auto isDigit = [](uint32_t c) { return c >= '0' && c <= '9'; };
+    return beginsNoLine(character) || (isDigit(character) && (isDigit(before) || before == '.'));
+}
+
 // What goes to the next line together with a character that has no room any more.
 TextLine takeAlong(TextLine& line, uint32_t character)
 {
     size_t start = line.letters.size();
-    for (uint32_t first = character; beginsNoLine(first) && start > 1; first = line.letters[start].character)
+    for (uint32_t first = character; start > 0 && staysWith(line.letters[start - 1].character, first);
+         first = line.letters[start].character)
         --start;
     TextLine along;
-    if (start == line.letters.size() || beginsNoLine(line.letters[start].character))
+    if (start == 0 || start == line.letters.size())
         return along;
     const float left = line.letters[start].pen.x;
     for (size_t i = start; i < line.letters.size(); ++i)

@@ -10,15 +10,33 @@ constexpr double WIDE = 150, HIGH = 240; // of a person's own drawing
 const std::map<std::string, std::string> HAIR = {
     {"short", "M 30 84 C 20 44 44 16 78 18 C 112 18 128 48 120 84 C 116 70 112 62 104 56 C 88 66 66 64 56 54 C 44 62 "
               "36 70 30 84 Z"},
-    {"long", "M 24 122 C 12 60 36 14 76 16 C 116 14 140 60 126 122 C 120 127 113 120 117 86 C 112 66 104 58 96 54 C 80 "
-             "66 62 62 54 54 C 42 62 33 76 33 92 C 37 120 30 127 24 122 Z"},
-    {"wild", "M 28 90 C 12 74 18 58 26 56 C 18 40 32 30 42 32 C 44 14 64 8 76 18 C 90 4 108 14 110 30 C 126 30 134 46 "
-             "126 58 C 136 68 132 82 122 90 C 118 72 112 62 102 56 C 88 66 66 64 54 54 C 42 62 34 74 28 90 Z"},
+    {"long", "M 24 122 C 12 60 36 14 76 16 C 116 14 140 60 126 122 C 120 127 113 120 117 88 C 114 70 106 56 94 42 C 86 "
+             "54 70 62 52 62 C 42 66 34 78 33 94 C 37 120 30 127 24 122 Z"},
+    {"wild",
+     "M 28 90 C 12 74 18 58 26 56 C 18 40 32 30 42 32 C 44 14 64 8 76 18 C 90 4 108 14 110 30 C 126 30 134 46 126 58 C "
+     "136 68 132 82 122 90 C 118 72 112 62 102 54 C 96 64 84 64 78 56 C 70 66 58 64 54 54 C 42 62 34 74 28 90 Z"},
 };
 
 void solid(Brush& brush, const Colour& paint)
 {
     brush.line(colour("ink"), 5).fillDown(paint.lighter(0.2), paint.darker(0.18));
+}
+
+void face(Brush& brush, const Colour& skin, const Colour& brows, const Colour& eyes)
+{
+    brush.oval({30, 32, 90, 102});
+    brush.line(colour("ink"), 5).fillDown(skin.lighter(0.25), skin);
+    shape(brush, "M 73 104 C 74 106 77 106 78 104").line(skin.darker(0.35), 2.5);
+    for (const double x : {47.0, 83.0})
+    {
+        brush.path("M 0 6 C 5 0 14 0 19 5", {x, 65, 20, 6}, 20, 6).line(brows, 3.5);
+        brush.oval({x, 76, 20, 27}).fill(colour("ink"));
+        brush.oval({x + 2, 82, 16, 19}).fillDown(eyes.darker(0.55), eyes.lighter(0.35));
+        brush.circle(x + 6.5, 83.5, 4.6).fill(colour("snow"));
+        brush.circle(x + 13, 95, 2.2).fill(colour("snow").fade(0.9));
+        brush.oval({x + (x < 60 ? -9 : 13), 103, 16, 9}).fill(colour("pink").fade(0.7));
+    }
+    shape(brush, "M 65 111 C 70 114 80 114 85 111 C 83 123 67 123 65 111 Z").line(colour("ink"), 3).fill(colour("red"));
 }
 
 // Coat, hair colour, hair, cap colour or "-".
@@ -33,8 +51,14 @@ void person(Brush& brush, const Picture& picture)
     solid(brush, colour("dusk").darker(0.3));
     if (cut == "long")
     {
-        shape(brush, "M 24 70 C 14 120 20 160 34 172 L 116 172 C 130 160 136 120 126 70 Z");
+        shape(brush, "M 24 70 C 12 110 20 148 10 164 C 30 178 58 176 75 168 C 92 176 120 178 140 164 C 130 148 138 110 "
+                     "126 70 Z");
         solid(brush, hair.darker(0.15));
+    }
+    for (const Vec hand : {Vec{36, 192}, Vec{131, 110}})
+    {
+        brush.circle(hand.x, hand.y, 8);
+        solid(brush, skin);
     }
     for (const char* arm : {"M 48 140 C 30 148 24 174 30 190 C 36 196 44 192 46 184 L 56 156 Z",
                             "M 102 140 C 120 146 132 132 136 116 C 134 108 124 106 120 114 C 116 124 108 128 98 132 Z"})
@@ -44,22 +68,17 @@ void person(Brush& brush, const Picture& picture)
     }
     shape(brush, "M 46 138 C 56 128 94 128 104 138 L 108 206 C 90 214 60 214 42 206 Z");
     solid(brush, coat);
-    shape(brush, "M 64 132 L 75 152 L 86 132 L 90 136 L 82 208 L 68 208 L 60 136 Z").fill(colour("cream"));
+    shape(brush, "M 64 132 L 75 152 L 86 132 L 90 136 L 82 211 L 68 211 L 60 136 Z");
+    solid(brush, colour("cream"));
     shape(brush, "M 60 132 C 70 142 80 142 90 132 L 94 140 C 82 152 68 152 56 140 Z");
     solid(brush, colour("red"));
 
-    brush.oval({30, 32, 90, 102});
-    brush.line(colour("ink"), 5).fillDown(skin.lighter(0.25), skin);
-    for (const double x : {48.0, 84.0})
-    {
-        brush.oval({x, 78, 18, 25}).fill(colour("ink"));
-        brush.oval({x + 2.5, 89, 13, 12}).fill(coat.mix(colour("blue"), 0.5).lighter(0.2));
-        brush.circle(x + 6, 85, 4.2).fill(colour("snow"));
-        brush.oval({x + (x < 60 ? -8 : 11), 104, 15, 9}).fill(colour("pink").fade(0.8));
-    }
-    shape(brush, "M 66 112 C 70 121 80 121 84 112 Z").fill(colour("red").darker(0.2));
+    face(brush, skin, hair.darker(0.35), coat.mix(colour("blue"), 0.75));
+    brush.path(HAIR.at(cut), {0, 5, 100, 100}, 100, 100).fill(colour("ink").fade(0.14)); // its shadow
     shape(brush, HAIR.at(cut));
     solid(brush, hair);
+    shape(brush, "M 36 50 C 46 30 62 24 80 24 C 94 24 106 30 112 40 C 98 32 84 31 74 33 C 58 35 46 41 36 50 Z")
+        .fill(colour("snow").fade(0.3));
     if (picture.word(3).empty())
         return;
     shape(brush, "M 28 62 C 26 20 50 6 78 6 C 108 8 126 26 122 62 C 100 50 50 50 28 62 Z");

@@ -153,23 +153,22 @@ void town(Brush& brush, const Box& box, const Picture& picture)
     tree(brush, box.w * 0.985, box.h * 0.72, 165, colour("leaf"));
 }
 
-// Pets that wait for the player, those behind first.
-void welcome(Brush& brush, const Box& box)
+// Pets that wait for the player, those behind first. The next picture of a run shows others.
+void welcome(Brush& brush, const Box& box, int run)
 {
-    const struct
+    const std::vector<std::string> looks[] = {
+        {"grass", "cream", "leaf", "leaf", "-", "happy"},    {"snow", "gold", "crown", "-", "fairy", "calm"},
+        {"flame", "cream", "horn", "flame", "bat", "happy"}, {"blue", "snow", "fin", "fish", "-", "happy"},
+        {"teal", "cream", "crest", "-", "bird", "beak"},     {"ice", "snow", "fox", "fox", "-", "calm"},
+        {"earth", "sand", "bear", "puff", "-", "happy"},     {"pink", "snow", "rabbit", "puff", "fairy", "happy"},
+    };
+    const double places[][3] = {{0.198, 0.735, 141}, {0.812, 0.735, 141}, {0.292, 0.795, 165}, {0.722, 0.795, 165}};
+    size_t next = run * std::size(places);
+    for (const auto& [middle, foot, wide] : places)
     {
-        double x, foot, wide;
-        std::vector<std::string> looks;
-    } pets[] = {{0.198, 0.735, 141, {"grass", "cream", "leaf", "leaf", "-", "happy"}},
-                {0.812, 0.735, 141, {"snow", "gold", "crown", "-", "fairy", "calm"}},
-                {0.292, 0.795, 165, {"flame", "cream", "horn", "flame", "bat", "happy"}},
-                {0.722, 0.795, 165, {"blue", "snow", "fin", "fish", "-", "happy"}}};
-    for (const auto& pet : pets)
-    {
-        const double x = box.w * pet.x, foot = box.h * pet.foot, high = pet.wide * 1.15;
-        brush.oval({x - pet.wide * 0.32, foot - high * 0.06, pet.wide * 0.64, high * 0.1})
-            .fill(colour("ink").fade(0.2));
-        drawPart(brush, {x - pet.wide / 2, foot - high, pet.wide, high}, "pet", pet.looks);
+        const double x = box.w * middle, y = box.h * foot, high = wide * 1.15;
+        brush.oval({x - wide * 0.32, y - high * 0.06, wide * 0.64, high * 0.1}).fill(colour("ink").fade(0.2));
+        drawPart(brush, {x - wide / 2, y - high, wide, high}, "pet", looks[next++ % std::size(looks)]);
     }
 }
 
@@ -189,8 +188,10 @@ void meadow(Brush& brush, const Box& box, const Picture& picture)
     flowers(brush, {0, box.h * 0.78, box.w, box.h * 0.2}, 130, 16);
     tree(brush, box.w * 0.06, box.h * 0.86, 250, colour("leaf"));
     tree(brush, box.w * 0.95, box.h * 0.84, 230, colour("leaf"));
+    if (picture.word(0) != "day")
+        brush.round(box, 0).fillDown(air.light.fade(0), air.light.fade(0.25));
     if (picture.word(1) == "pets")
-        welcome(brush, box);
+        welcome(brush, box, picture.index);
 }
 
 // The calm wall behind lists and panels: wide soft shapes that don't draw the eye.

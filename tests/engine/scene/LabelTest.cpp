@@ -116,6 +116,7 @@ TEST(Label, BreaksBetweenCharactersButBeforeNoClosingMark)
         {"一二三四五六", 5, 6, 20}, // no place for one: still one in each line
         {"一二三，四五", 60, 3, 60},   {"一二！”三", 60, 3, 60},         {"，，，，", 20, 4, 20},
         {"一二三\n四五六", 60, 2, 60}, {"一二三\n\n四五六\n", 0, 4, 60}, {"一二三\r\n四", 0, 2, 60},
+        {"一二三12.5点", 92, 2, 60}, // a number stays whole
     };
     for (const auto& c : cases)
     {
@@ -123,7 +124,8 @@ TEST(Label, BreaksBetweenCharactersButBeforeNoClosingMark)
         EXPECT_EQ(label->height(), c.lines * line) << c.text << c.maxWidth;
         EXPECT_EQ(label->width(), c.width) << c.text << c.maxWidth;
     }
-    EXPECT_EQ(Label::measure("WWWWWWWWWW", {.size = 20, .maxWidth = 100}).height, 2 * line);
+    for (const char* tooLong : {"WWWWWWWWWW", "9999999999999999"})
+        EXPECT_EQ(Label::measure(tooLong, {.size = 20, .maxWidth = 100}).height, 2 * line);
 }
 
 TEST(Label, ReplacesAMissingFontAndSaysSoOnce)
