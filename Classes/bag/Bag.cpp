@@ -160,7 +160,10 @@ void Bag::choose(Node* icon)
 void Bag::updataUserInfo()
 {
     HttpDelegate::updataUserInfo();
-    list->refill([this] { fillList(); });
+    if (user->getItemNumberInBag(chosen) > 0)
+        list->refill([this] { fillList(); });
+    else
+        fillList(); // from its top, where the next one is chosen
 }
 
 // --- What the server answers

@@ -86,6 +86,7 @@ void fillPath(ScrollView* list, const TrialTower& tower)
             current = marker; // the last one, where all are done
     }
     list->setContentSize({end, TrialPath::HEIGHT});
+    list->setOffset({});
     if (current && current->x() + current->width() / 2 > list->width())
         list->reveal(current, BEFORE_CURRENT);
 }

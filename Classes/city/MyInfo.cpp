@@ -120,28 +120,32 @@ void MyInfo::addButtons()
     addButton(VIP, "xlsjm012", place(483, 130), [this] { toVip(); });
     addButton(NOTICE, "xlsjm019", place(483, 180), [this] { openNotice(); });
     addButton(LOG_OUT, "tuichuyouxi", place(500, 363), [this] { clickNetError(); });
-    addSwitch(MUSIC, "游戏音乐", user->getMusic(), place(30, 363), &MyInfo::switchMusic);
-    addSwitch(SOUND, "游戏音效", user->getSound(), place(233, 363), &MyInfo::switchSound);
+    addSwitch(MUSIC, "游戏音乐", user->getMusic(), place(30, 363), [this] { switchMusic(); });
+    addSwitch(SOUND, "游戏音效", user->getSound(), place(233, 363), [this] { switchSound(); });
 }
 
 void MyInfo::addButton(int tag, const char* captionKey, Vec2 at, std::function<void()> pressed)
 {
-    const auto press = [this, pressed = std::move(pressed)] {
-        if (code)
-            code->closeKeyboard();
-        pressed();
-    };
-    panel->menu()->add(MenuItem::create(createMenuSprite(captionKey, BUTTON_STYLE), button(this, press)),
+    panel->menu()->add(MenuItem::create(createMenuSprite(captionKey, BUTTON_STYLE), afterTyping(std::move(pressed))),
                        {.at = at, .tag = tag});
 }
 
-void MyInfo::addSwitch(int tag, const char* captionKey, bool on, Vec2 at, void (MyInfo::*pressed)())
+void MyInfo::addSwitch(int tag, const char* captionKey, bool on, Vec2 at, std::function<void()> pressed)
 {
     const Label* caption = panel->add(Label::create(lang(captionKey)), {.at = at, .anchor = MIDDLE_LEFT});
     MenuItem* item = MenuItem::create(Sprite::create("ui_shez_kaiqi.png"), Sprite::create("ui_shez_guanbi.png"),
-                                      button(this, pressed));
+                                      afterTyping(std::move(pressed)));
     item->setSelected(on);
     panel->menu()->add(item, {.at = at + Vec2{caption->width() + VALUE_GAP, 0}, .anchor = MIDDLE_LEFT, .tag = tag});
+}
+
+MenuItem::Pressed MyInfo::afterTyping(std::function<void()> pressed)
+{
+    return button(this, [this, pressed = std::move(pressed)] {
+        if (code)
+            code->closeKeyboard();
+        pressed();
+    });
 }
 
 // The panel makes room for the keyboard while a code is typed.

@@ -23,7 +23,8 @@ private:
     void addExperience();
     void addButtons();
     void addButton(int tag, const char* captionKey, Vec2 at, std::function<void()> pressed);
-    void addSwitch(int tag, const char* captionKey, bool on, Vec2 at, void (MyInfo::*pressed)());
+    void addSwitch(int tag, const char* captionKey, bool on, Vec2 at, std::function<void()> pressed);
+    MenuItem::Pressed afterTyping(std::function<void()> pressed);
     void addCodeField();
 
     void changePlayer(BaseLayer* dialog);

@@ -65,13 +65,19 @@ bool HappyRankLayer::init()
                .normalCaption = TAB,
                .selectedCaption = SELECTED_TAB,
                .captionDrop = 0,
-               .pressed = button(this, [this](Node* tab) { showPage(tab->tag()); })});
+               .pressed = button(this, &HappyRankLayer::choose)});
     showPage(REWARDS);
     ask([this] { message->sendOneOrder(question); });
     return true;
 }
 
 // --- Pages
+
+void HappyRankLayer::choose(Node* tab)
+{
+    if (tab->tag() != tabs.selected())
+        showPage(tab->tag());
+}
 
 void HappyRankLayer::showPage(int tag)
 {

@@ -18,6 +18,7 @@ public:
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void choose(Node* tab);
     void showPage(int tag);
     Node* createPage(int tag);
     Node* createWayToRanking();

@@ -160,4 +160,6 @@ void Recharge::showVipLevel()
     if (vipBar)
         vipBar->removeFromParent();
     vipBar = window->add(createVipBar(), {.at = VIP_BAR});
+    if (vipPages)
+        vipPages->pointAtGift();
 }

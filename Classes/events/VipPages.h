@@ -10,6 +10,7 @@ public:
     explicit VipPages(int level);
     bool init() override;
     bool answered(Package& reply) override;
+    void pointAtGift(); // after the player's level has changed
 
 private:
     enum Way
@@ -19,7 +20,6 @@ private:
     };
     void turn(Way way);
     void show(Vec2 at);
-    void pointAtGift();
     void buyGift();
 
     const int last;

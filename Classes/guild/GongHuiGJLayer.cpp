@@ -30,7 +30,8 @@ bool GongHuiGJLayer::init()
     hint = addGuildHint(frame.window, HINT_WIDTH, HINT);
     slots = frame.window->add(TrainingSlots::create());
     addHelp(frame.window);
-    tabs.fill(frame.menu, {{TRAINING, "gh_xunlianchi08"}, {HELP, "gh_xunlianchi09"}}, guildTabs(frame.origin));
+    tabs.fill(frame.menu, {{TRAINING, "gh_xunlianchi08"}, {HELP, "gh_xunlianchi09"}},
+              guildTabs(frame.origin, button(this, [this](Node* tab) { show(tab->tag()); })));
     show(TRAINING);
     takeTouches({this, &GongHuiGJLayer::touched});
     ask([] { message->sendGHGJInfo(); });
@@ -50,9 +51,7 @@ void GongHuiGJLayer::addHelp(Node* window)
 
 void GongHuiGJLayer::touched(const Touch& touch)
 {
-    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
-        show(tab);
-    else if (tabs.selected() == TRAINING)
+    if (tabs.selected() == TRAINING)
         slots->touched(touch);
     else
         mates->touched(touch);

@@ -28,7 +28,8 @@ bool GongHuiHBLayer::init()
     fromGame = frame.window->add(SystemPackets::create());
     sending = frame.window->add(PacketSending::create(), {.visible = false});
     grabbing = frame.window->add(PacketGrabbing::create(), {.visible = false});
-    tabs.fill(frame.menu, {{FROM_GAME, "ghjm89"}, {SEND, "ghjm90"}, {GRAB, "ghjm91"}}, guildTabs(frame.origin));
+    tabs.fill(frame.menu, {{FROM_GAME, "ghjm89"}, {SEND, "ghjm90"}, {GRAB, "ghjm91"}},
+              guildTabs(frame.origin, button(this, [this](Node* tab) { choose(tab->tag()); })));
     takeTouches({this, &GongHuiHBLayer::touched});
     choose(FROM_GAME);
     return true;
@@ -38,9 +39,7 @@ bool GongHuiHBLayer::init()
 
 void GongHuiHBLayer::touched(const Touch& touch)
 {
-    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
-        choose(tab);
-    else if (tabs.selected() == GRAB)
+    if (tabs.selected() == GRAB)
         grabbing->touched(touch);
 }
 

@@ -11,7 +11,8 @@ bool GongHuiInfoLayer::init()
                                                     .window = GUILD_WINDOW,
                                                     .resources = ScreenLook::GUILD});
     window = frame.window;
-    tabs.fill(frame.menu, {{MEMBERS, "ghjm19"}, {REQUESTS, "ghjm20"}}, guildTabs(frame.origin));
+    tabs.fill(frame.menu, {{MEMBERS, "ghjm19"}, {REQUESTS, "ghjm20"}},
+              guildTabs(frame.origin, button(this, [this](Node* tab) { choose(tab->tag()); })));
     takeTouches({this, &GongHuiInfoLayer::touched});
     ask([] { message->sendGHInfo(); });
     return true;
@@ -26,9 +27,7 @@ void GongHuiInfoLayer::updataUserInfo()
 
 void GongHuiInfoLayer::touched(const Touch& touch)
 {
-    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
-        choose(tab);
-    else if (pane)
+    if (pane)
         pane->touched(touch);
 }
 

@@ -15,7 +15,8 @@ bool GongHuiListLayer::init()
 {
     const ScreenFrame frame =
         addScreenFrame(this, {.title = "ui_biaotizi_gonghui.png", .ground = "ghbg.png", .window = GUILD_WINDOW});
-    tabs.fill(frame.menu, {{GUILDS, "ghjm08"}, {FOUNDING, "ghjm01"}}, guildTabs(frame.origin));
+    tabs.fill(frame.menu, {{GUILDS, "ghjm08"}, {FOUNDING, "ghjm01"}},
+              guildTabs(frame.origin, button(this, [this](Node* tab) { choose(tab->tag()); })));
     guilds = frame.window->add(GuildPages::create());
     founding = frame.window->add(GuildFounding::create());
     takeTouches({this, &GongHuiListLayer::touched});
@@ -25,9 +26,7 @@ bool GongHuiListLayer::init()
 
 void GongHuiListLayer::touched(const Touch& touch)
 {
-    if (const int tab = tabs.chosenAt(touch); tab != NO_TAG)
-        choose(tab);
-    else if (tabs.selected() == GUILDS)
+    if (tabs.selected() == GUILDS)
         guilds->touched(touch);
 }
 

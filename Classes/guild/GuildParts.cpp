@@ -20,14 +20,15 @@ constexpr float HINT_HEIGHT = 35;
 constexpr float LOUDSPEAKER_X = 15, HINT_X = 35;
 }
 
-TabBar::Look guildTabs(Vec2 window)
+TabBar::Look guildTabs(Vec2 window, MenuItem::Pressed pressed)
 {
     const TextStyle caption{.size = 22, .outline = {{106, 66, 42}, 2}};
     return {.at = window + FIRST_TAB,
             .anchor = BOTTOM_CENTER,
             .step = {TAB_STEP, 0},
             .normalCaption = caption,
-            .selectedCaption = caption};
+            .selectedCaption = caption,
+            .pressed = std::move(pressed)};
 }
 
 // --- Lists

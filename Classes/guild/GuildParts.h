@@ -9,7 +9,8 @@
 
 constexpr Size GUILD_WINDOW{802, 450}; // of most of them
 
-TabBar::Look guildTabs(Vec2 window); // on the upper edge of a window whose lower left corner lies there
+// On the upper edge of a window whose lower left corner lies there.
+TabBar::Look guildTabs(Vec2 window, MenuItem::Pressed pressed);
 
 // A list on a field of its own, below the names of its columns.
 //

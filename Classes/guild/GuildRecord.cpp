@@ -4,6 +4,7 @@
 #include "ui/Texts.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace
 {
@@ -71,10 +72,12 @@ GuildMember* GuildRecord::find(uint64_t player)
     return found == members.end() ? nullptr : &*found;
 }
 
+// Of two that the server names, the later one.
 const GuildMember* GuildRecord::president() const
 {
-    const auto found = std::ranges::find(members, PRESIDENT, &GuildMember::title);
-    return found == members.end() ? nullptr : &*found;
+    const auto latestFirst = std::views::reverse(members);
+    const auto found = std::ranges::find(latestFirst, PRESIDENT, &GuildMember::title);
+    return found == latestFirst.end() ? nullptr : &*found;
 }
 
 void GuildRecord::apply(MemberAction action, uint64_t player)

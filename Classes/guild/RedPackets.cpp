@@ -2,6 +2,7 @@
 
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "ui/Line.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
 
@@ -23,10 +24,9 @@ struct Share
     int amount = 0;
 };
 
-std::string luckiest()
-{
-    return formatText("   #FF5040%s#", lang("ghjm102"));
-}
+const TextStyle SHARE{.outline = {BLACK, 1}};
+const TextStyle LUCKIEST{.color = {255, 0, 0}, .outline = {BLACK, 1}};
+constexpr float BEFORE_LUCKIEST = 30;
 }
 
 PacketContent contentOf(int type)
@@ -56,12 +56,15 @@ bool showPacketShares(BaseLayer* screen, PacketContent content, Package& reply)
     if (!reply.complete())
         return false;
 
-    std::vector<std::string> lines;
+    std::vector<Node*> lines;
     for (const auto& [player, amount] : shares)
-        lines.push_back(formatText(lang(CONTENTS[content - GOLD_PACKET].share), player, amount));
+        lines.push_back(Label::create(formatText(lang(CONTENTS[content - GOLD_PACKET].share), player, amount), SHARE));
     const auto best = std::ranges::max_element(shares, {}, &Share::amount);
     if (best != shares.end() && best->amount > 0)
-        lines[best - shares.begin()] += luckiest();
+    {
+        Node*& line = lines[best - shares.begin()];
+        line = createLine({{line}, {Label::create(lang("ghjm102"), LUCKIEST), BEFORE_LUCKIEST}});
+    }
     screen->openPopup(RulesDialog::createSmall(lines, {500, 300}, "ui_biaotizi_jinrizshbph.png"));
     return true;
 }

@@ -209,11 +209,12 @@ bool TrainingSlots::readGains(Package& reply)
     });
     if (!reply.complete())
         return false;
-    std::vector<std::string> lines;
+    std::vector<Node*> lines;
     for (const auto& [pet, exp] : gains)
     {
         giveExp(pet, exp);
-        lines.push_back(formatText(lang("gh_xunlianchi05"), lang(user->getPetName(IntToStr(pet))), exp));
+        lines.push_back(createColorTTF(formatText(lang("gh_xunlianchi05"), lang(user->getPetName(IntToStr(pet))), exp),
+                                       WHITE, "", 20));
     }
     for (auto& [number, place] : places)
         place.exp = 0;

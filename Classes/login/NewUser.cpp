@@ -76,11 +76,13 @@ void NewUser::suggestName()
     nameBox->setText(ideas.next());
 }
 
-// While the keyboard is open it is only closed: the player sees first what has become of the name.
+// What closing the keyboard has made of a name is seen before it is sent.
 void NewUser::confirm()
 {
-    if (nameBox->field()->editing())
-        return nameBox->field()->closeKeyboard();
+    const std::string typed = nameBox->text();
+    nameBox->field()->closeKeyboard();
+    if (nameBox->text() != typed)
+        return;
     chosenName = cleanName(nameBox->text());
     if (chosenName.empty())
         return showTips(lang("xtts191"));

@@ -123,7 +123,7 @@ bool EvolutionPane::answered(Package& reply)
     user->gold = gold;
     user->changePet(id, [quality](ValueMap& record) { record["quality"] = quality + 1; });
     screen->selectPet(id);
-    screen->updataUserInfo();
+    screen->showGrowth();
     screen->openPopup(PetEvoUpdata::create(pet, user->getUserPetsMap()[id].asMap()));
     return true;
 }

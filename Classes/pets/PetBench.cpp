@@ -188,9 +188,15 @@ void PetBench::refillPane()
         shownPane->refill();
 }
 
-bool PetBench::petHasGrown()
+void PetBench::showGrowth()
 {
     updataUserInfo();
+    strip->reveal(chosenPet);
+}
+
+bool PetBench::petHasGrown()
+{
+    showGrowth();
     setEnableAllButtons(true);
     return checkTutorial();
 }

@@ -51,7 +51,8 @@ public:
     virtual void selectPet(const std::string& petID);
     bool selectTab(int tag); // false: locked, the player has been told
     virtual void rebuild();  // strip, figure and pane, from the pet's record
-    bool petHasGrown();      // shows that everywhere and gives the buttons back; true: a guided step has begun
+    void showGrowth();       // of the chosen pet: everywhere, with its head in the middle of the strip
+    bool petHasGrown();      // the same, and gives the buttons back; true: a guided step has begun
 
     const std::string& petID() const { return chosenPet; }
     PetShowLayer* figure() const { return shownFigure; }

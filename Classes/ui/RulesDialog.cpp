@@ -24,7 +24,8 @@ constexpr float BAND_ICON = 240; // the middle of the first
 constexpr float ICON_STEP = 85;
 
 constexpr float SMALL_FIELD = 15, SMALL_TITLE = 50; // below and above the field
-constexpr float SMALL_EDGE = 10, SMALL_GAP = 5, SMALL_TEXT = 20;
+constexpr float SMALL_EDGE = 10, SMALL_GAP = 5;
+constexpr float SMALL_MARGIN = 26; // from the panel's edge to the letters
 }
 
 RulesDialog* RulesDialog::create(const std::vector<Node*>& rows, float gap, const std::string& title)
@@ -70,17 +71,26 @@ Node* RulesDialog::createBand(const std::string& caption, const ValueVector& rew
 
 RulesDialog* RulesDialog::createSmall(const std::vector<std::string>& lines, Size size, const std::string& title)
 {
+    const TextStyle style{.color = LIGHT, .outline = {BLACK, 1}, .maxWidth = size.width - 2 * SMALL_MARGIN};
+    std::vector<Node*> labels;
+    for (const std::string& line : lines)
+        labels.push_back(Label::create(line, style));
+    return createSmall(labels, size, title);
+}
+
+RulesDialog* RulesDialog::createSmall(const std::vector<Node*>& lines, Size size, const std::string& title)
+{
     auto* dialog = make<RulesDialog>();
     TitledPanel* panel = addPanel(dialog, {.size = size, .title = title, .titleDrop = 26});
     const Node* field = addField(panel, SMALL_FIELD, size.height - SMALL_FIELD - SMALL_TITLE);
     const Size view{field->width() - 2 * SMALL_EDGE, field->height() - 2 * SMALL_EDGE};
 
     std::vector<Node*> rows;
-    for (const std::string& line : lines)
+    for (Node* line : lines)
     {
-        Node* text = createColorTTF(line, LIGHT, "", SMALL_TEXT, view.width);
-        rows.push_back(Node::create({view.width, text->height()}));
-        rows.back()->add(text);
+        shrinkToWidth(line, view.width);
+        rows.push_back(Node::create({view.width, line->height()}));
+        rows.back()->add(line, {.at = {0, line->height() / 2}, .anchor = MIDDLE_LEFT});
     }
     panel->add(ScrollView::create(view), {.at = {(size.width - view.width) / 2, SMALL_FIELD + SMALL_EDGE}})
         ->stack(rows, SMALL_GAP, 0);

@@ -21,9 +21,10 @@ public:
     // What a place earns; with a size for them, the names of the rewards stand below.
     static Node* createBand(const std::string& caption, const ValueVector& rewards, float names = 0);
 
-    // A small one that holds nothing but lines, which may have colours (see createColorTTF):
+    // A small one that holds nothing but lines:
     //
     //     openPopup(RulesDialog::createSmall(lines, {520, 340}));
     static RulesDialog* createSmall(const std::vector<std::string>& lines, Size size = {500, 300},
                                     const std::string& title = "ui_xbiaoti_guize.png");
+    static RulesDialog* createSmall(const std::vector<Node*>& lines, Size size, const std::string& title);
 };

@@ -360,7 +360,8 @@ Node* ScrollView::rowAt(const Touch& touch) const
 
 Node* ScrollView::tappedRow(const Touch& touch) const
 {
-    return dragging() || touch.travelled() > TAP_TRAVEL ? nullptr : rowAt(touch);
+    const bool isTap = !dragging() && touch.travelled() <= TAP_TRAVEL && contains({.at = touch.start});
+    return isTap ? rowAt(touch) : nullptr;
 }
 
 Tapped ScrollView::tapped(const Touch& touch) const

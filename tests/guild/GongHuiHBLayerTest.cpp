@@ -50,9 +50,9 @@ TEST_F(RedPackets, AShareOfTheGamesPacketsIsTakenOnce)
     confirm();
     stage.tap("5/6");
     EXPECT_EQ(stage.sent(), "258: 03");
-    stage.reply(packetShares(GUILD_PACKET_DETAILS, {{.name = "Ann", .amount = 3}, {.name = "Bo", .amount = 7}}));
+    stage.reply(packetShares(GUILD_PACKET_DETAILS, {{.name = "Ann", .amount = 3}, {.name = "Bo#100001", .amount = 7}}));
     stage.wait(0.5f);
-    EXPECT_TRUE(stage.shows("Bo 抢到了7洗炼石"));
+    EXPECT_TRUE(stage.shows("Bo#100001 抢到了7洗炼石"));
     EXPECT_TRUE(stage.shows("手气最佳"));
 }
 

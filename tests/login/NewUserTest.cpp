@@ -63,14 +63,18 @@ TEST_F(Naming, SendsATypedNameWholeAndClean)
     } names[] = {
         {"abcdefghij", "abcdefgh"}, {"小雅小雅小abcd", "小雅小雅小abc"}, {"ééééééééé", "éééééééé"},
         {" Ann😀 \r\n ", " Ann"},    {"Ann Bo Cid", "Ann Bo C"},          {"Ann Bob Cid", "Ann Bob"},
+        {"小雅 Ann", "小雅 Ann"},
     };
     for (const auto& [typed, sent] : names)
     {
         type(typed);
         stage.tapTag(CONFIRM); // while the keyboard is open
         EXPECT_EQ(name(), sent);
-        EXPECT_EQ(stage.sent(), "") << "the player sees first what has become of the name";
-        stage.tapTag(CONFIRM);
+        if (name() != typed)
+        {
+            EXPECT_EQ(stage.sent(), "") << "the player sees first what has become of the name";
+            stage.tapTag(CONFIRM);
+        }
         EXPECT_EQ(stage.sent(), std::string("112: 00 00 00 02 '") + sent + "'");
         stage.refuse("xtts001");
     }

@@ -126,6 +126,18 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 0);
 }
 
+TEST_F(Growth, ThePetThatOvertakesOthersStaysInView)
+{
+    for (const auto& [pet, row] : user->getBasePetDataMap())
+        if (pet != CAT)
+            stage.givePet(pet, 20);
+    stage.giveItem(SWEET, 7);
+    open(PET_LEVEL);
+    stage.tapTag(SWEET);
+    stage.reply(petFed(60, 0));
+    stage.tapTag(StrToInt(CAT));
+}
+
 TEST_F(Growth, TheLevelThatItBringsMayBeAnything)
 {
     stage.giveItem(SWEET, 2);

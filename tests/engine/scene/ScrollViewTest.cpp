@@ -220,6 +220,7 @@ TEST_F(ScrollViewTest, TellsWhichPartOfARowWasTapped)
     EXPECT_EQ(tapped(150, 60).row, row);
     EXPECT_NE(tapped(150, 20).row, row);
     EXPECT_EQ(view->tapped(at({20, 60}, {20, 95})).row, nullptr) << "that was a drag";
+    EXPECT_EQ(view->tapped(at({5, 60}, {-5, 60})).row, nullptr) << "that began beside the list";
 }
 
 TEST_F(ScrollViewTest, RevealsARowAndMarksWhereThereIsMore)
