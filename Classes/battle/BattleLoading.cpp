@@ -9,6 +9,8 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr const char* SHEETS[] = {

@@ -50,8 +50,7 @@ void ChapterMap::addGround()
     float x = 0;
     while (x < WORLD)
     {
-        const Node* tile =
-            ground->add(Sprite::createFromFile("ui_shijiebg_1.png"), {.at = {x, 0}, .anchor = BOTTOM_LEFT});
+        const Node* tile = ground->add(Sprite::createFromFile(RaidMap::GROUND), {.at = {x, 0}, .anchor = BOTTOM_LEFT});
         if (tile->width() == 0)
             return;
         x += tile->width();

@@ -5,7 +5,7 @@
 
 // A place of the game to which tables lead by a number, as a row in a list of them:
 //
-//     constexpr Jump JUMPS[] = {{11, enter<Screens::draws>}, {19, enter<Screens::intimacy>, "12"}};
+//     constexpr Jump JUMPS[] = {{5, enter<Screens::growth, PET_STARS>}, {19, enter<Screens::intimacy>, "12"}};
 //     if (const Jump* jump = std::ranges::find(JUMPS, code, &Jump::code); jump != std::end(JUMPS))
 //         jump->follow(this);
 struct Jump

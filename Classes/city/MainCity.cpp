@@ -80,6 +80,7 @@ void MainCity::entered()
     every(MINUTE, SYNC, [](float) { message->sendSyncData(); });
     every(1, CLOCK, [this](float) { panel->showTime(); });
     updateSync();
+    Picture::file(RaidMap::GROUND); // so large that the campaign would open late if it were unpacked then
 }
 
 // --- What it shows

@@ -4,6 +4,7 @@
 #include "challenge/WorldBossLayer.h"
 #include "city/Jump.h"
 #include "items/DialogBuyRes.h"
+#include "items/ItemSource.h"
 #include "player/Feature.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
@@ -24,6 +25,12 @@ bool enterFormation(BaseLayer* layer)
     return false;
 }
 
+bool enterDraws(BaseLayer* layer)
+{
+    ItemSource(ItemSource::DRAWS).openOn(layer);
+    return true;
+}
+
 template <BuyResType type> bool buy(BaseLayer* layer)
 {
     DialogBuyRes::CreateByType(layer, type, true);
@@ -41,7 +48,7 @@ constexpr Jump JUMPS[] = {
     {8, enter<Screens::equipment, EQUIP_QUALITY>, Feature::EQUIP_QUALITY},
     {9, enter<JJCLayer::createJJC>, Feature::ARENA},
     {10, enterChallenge<CHALLENGES, ChallengeButton::TRIAL_TOWER>},
-    {11, enter<Screens::draws>},
+    {11, enterDraws},
     {12, enter<Screens::shop, SHOP_NORMAL>, Feature::SHOP},
     {13, enterFormation},
     {14, enterPetList},

@@ -1,5 +1,6 @@
 #include "draws/DrawOffer.h"
 
+#include "engine/base/Text.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 

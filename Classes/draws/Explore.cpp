@@ -78,10 +78,10 @@ void Explore::clickButton(Node* sender)
     if (button->times == 0)
         openPopup(ExplorePreview::create(button->pool));
     else
-        draw({button->pool, button->times, false});
+        requestDraw({button->pool, button->times, false});
 }
 
-void Explore::draw(Draw wanted)
+void Explore::requestDraw(Draw wanted)
 {
     const PoolState& state = pools[wanted.pool];
     if (wanted.times == 1 && secondsUntil(state.freeFrom) > 0)
@@ -204,7 +204,7 @@ void Explore::reveal(const DrawResult& result, Draw draw)
     reveal->offer(extraLine(result, draw.times), {.count = draw.times,
                                                   .price = createDrawPrice(pools[draw.pool].offer, draw.times),
                                                   .again = {this, [this, draw] {
-                                                                this->draw({draw.pool, draw.times, true});
+                                                                requestDraw({draw.pool, draw.times, true});
                                                             }}});
     openPopup(reveal);
 }

@@ -32,7 +32,7 @@ private:
     static constexpr Draw GUIDED{CRYSTAL_POOL, 1, false}; // what a guided step draws by itself
 
     void touched(const Touch& touch);
-    void draw(Draw wanted);
+    void requestDraw(Draw wanted);
 
     bool readPools(Package& reply);
     void addCards();

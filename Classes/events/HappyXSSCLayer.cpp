@@ -116,7 +116,7 @@ void HappyXSSCLayer::addDraws()
     for (const Offer& offer : OFFERS)
     {
         menu->add(MenuItem::create(createMenuSprite(offer.caption, offer.style),
-                                   button(this, [this, &offer] { draw(offer.times, false); })),
+                                   button(this, [this, &offer] { requestDraw(offer.times, false); })),
                   {.at = offer.button});
         panel->add(MoneyTag::create(MONEY_DIAMOND, priceOf(offer.times), {.text = PRICE}), {.at = offer.tag});
     }
@@ -131,7 +131,7 @@ bool HappyXSSCLayer::isOver()
     return clock->isOver();
 }
 
-void HappyXSSCLayer::draw(int wantedTimes, bool repeat)
+void HappyXSSCLayer::requestDraw(int wantedTimes, bool repeat)
 {
     if (isOver() || !canPay(this, {MONEY_DIAMOND, priceOf(wantedTimes)}, "xtts002"))
         return;
@@ -242,7 +242,7 @@ void HappyXSSCLayer::reveal(const DrawResult& drawn)
     reveal->offer(extraLine(drawn, times), {.count = times,
                                             .price = MoneyTag::create(MONEY_DIAMOND, priceOf(times),
                                                                       {.text = PRICE, .tooMuch = Color{230, 0, 0}}),
-                                            .again = {this, [this, again = times] { draw(again, true); }}});
+                                            .again = {this, [this, again = times] { requestDraw(again, true); }}});
     openPopup(reveal);
 }
 

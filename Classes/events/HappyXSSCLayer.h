@@ -24,7 +24,7 @@ private:
     void addRanking();
     void addDraws();
 
-    void draw(int times, bool isRepeat);
+    void requestDraw(int times, bool isRepeat);
     void refresh();
     void chooseBox(int place);
     void showRules();

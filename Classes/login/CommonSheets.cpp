@@ -1,6 +1,7 @@
 #include "login/CommonSheets.h"
 
 #include "engine/system/Director.h"
+#include "engine/system/Files.h"
 #include "login/ResourceUpdate.h"
 
 namespace

@@ -13,13 +13,15 @@ public:
     using Json = rapidjson::Value;
 
     static JSONTools* getInstance();
-    static void destroyInstance();
     bool init() { return true; }
 
     // Empty when there is nothing to read. A list at the top is read as a map by position: "0", "1", ...
     ValueMap readJsonFromFile(const std::string& file) const;
-    ValueMap readJsonFromString(std::string text) const;
     bool readTable(const std::string& file, ValueMap& rows) const; // false: missing or broken; the rows stay
+
+    // --- Kept for code that knows them by these names. The game itself uses those above
+    static void destroyInstance();
+    ValueMap readJsonFromString(std::string text) const;
     ValueMap splite(const Json& value) const;
     ValueVector spliteVec(const Json& list) const;
 

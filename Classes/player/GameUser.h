@@ -19,7 +19,7 @@ class RedTipsPool;
 class Sprite;
 
 // The one record of the logged-in player and of all that the client knows about the game: who plays, what they own, how
-// far they are, and the game tables. Screens read and write it directly; replies of the server are read into it.
+// far they are, and the game tables. Replies of the server are read into it.
 //
 // Getters hand out copies, which cost nothing (see Value.h); a screen changes its copy and hands it back. Records
 // inside the maps are keyed by ids as decimal text. Each group of functions stands in a source file named after its
@@ -154,22 +154,16 @@ public:
     void playMusic(const std::string& file);
     void playSound(const std::string& file);
     std::string getLanguageByKey(const std::string& key) const; // the key itself where there is no text
-    const char* getLanguageCStrByKey(const std::string& key) const;
 
     // --- Clock texts and count-downs (ClockTexts.cpp)
     void setLocalTime();
     uint64_t getLocalTime() const; // ms
-    uint64_t getLocalTimeSecond() const;
     int getHourTime() const;
     int getHourTime(uint64_t ms) const;
     int getMinuteTime() const;
     int getMinuteTime(uint64_t ms) const;
-    int getSecondTime() const;
     std::string getHMTIMEStr() const;
     int getCountDownDay(uint64_t ms) const;
-    int getCountDownSecond(uint64_t ms) const;
-    std::string getCountDownHMSStr(uint64_t ms) const;
-    std::string getCountDownMSStr(uint64_t ms) const;
     std::string getCountDownHMSStr(int seconds) const;
     std::string getCountDownDayToHMSStr(int seconds) const;
     std::string getCountDownSecondStr(int seconds) const;
@@ -183,8 +177,6 @@ public:
     ValueVector updatePetBaseAttr(const std::string& petID) const;
     ValueVector updatePetBaseAttr(const std::string& petID, int petLevel, const std::string& star,
                                   ValueVector equips) const;
-    ValueMap countPassiveAttr(const ValueVector& skills) const;
-    ValueMap countLotteryAttr(const std::string& petID) const;
 
     // --- A pet gained or changed, with all that follows from it: attributes, power, its place in the lists, what its
     // next steps need, red dots, the hub (PetChanges.cpp)
@@ -205,7 +197,6 @@ public:
     int getPetTotalPower(const std::string& formation) const;
     int getPetTotalFirstValue() const;
     int getPetTotalFirstValue(const std::string& formation) const;
-    int getPetTotalAp(const std::string& formation) const;
     enum PetOrderMode : int
     {
         PET_STRONGER = 1,      // an owned pet's power changed
@@ -262,10 +253,7 @@ public:
     Color getColorByItemQuality(int quality) const;
     Color getColorByItemID(const std::string& itemID) const;
     std::string getFileNameByPetQuality(PetQuality quality) const;
-    std::string getFileNameByPetQuality(const ValueMap& pet) const;
-    std::string getFileNameByPetStar(const ValueMap& pet) const;
     std::string getFileNameByItemQuality(int quality) const;
-    std::string getFileNameByItemID(int itemID) const;
 
     // --- Bag and currencies (Bag.cpp)
     int getMoneyValueByType(MoneyType type) const;
@@ -339,8 +327,6 @@ public:
     std::string getPetBodyFile(const std::string& petID) const;
     std::string getPetVocationPng(const std::string& petID) const;
     ValueVector getPetElementVec(const std::string& petID) const;
-    bool getPetTips(const std::string& petID) const;
-    bool getEquipTips(const std::string& petID, int slot) const;
     Sprite* getUserHead(int headID) const;
     Node* getEquipSpirte(const std::string& petID, int slot) const;
     Node* getEquipSpirte(const std::string& petID, const std::string& slotKey, int slot) const;
@@ -357,8 +343,6 @@ public:
     void updateRedTips(RedTips* tips);
     void updateAllPetRedTips();
     void updateCurrLayerRedTips(const std::string& layer);
-    void updateSyncRedTips(const std::string& layer, const std::string& poolKey);
-    void updateAllSyncRedTips();
     void updateRedTipsForKey(const std::string& key);
     void changePetRedTips(const std::string& layer, const std::string& oldOwner, const std::string& newOwner,
                           const std::string& key);
@@ -377,6 +361,24 @@ public:
     ValueMap userMissionMap;
     ValueVector userComboTalentVec;
     ValueMap userShenQiMap;
+
+    // --- Kept for code that knows them by these names. The game itself uses those above
+    const char* getLanguageCStrByKey(const std::string& key) const;
+    uint64_t getLocalTimeSecond() const;
+    int getSecondTime() const;
+    int getCountDownSecond(uint64_t ms) const;
+    std::string getCountDownHMSStr(uint64_t ms) const;
+    std::string getCountDownMSStr(uint64_t ms) const;
+    ValueMap countPassiveAttr(const ValueVector& skills) const;
+    ValueMap countLotteryAttr(const std::string& petID) const;
+    int getPetTotalAp(const std::string& formation) const;
+    std::string getFileNameByPetQuality(const ValueMap& pet) const;
+    std::string getFileNameByPetStar(const ValueMap& pet) const;
+    std::string getFileNameByItemID(int itemID) const;
+    bool getPetTips(const std::string& petID) const;
+    bool getEquipTips(const std::string& petID, int slot) const;
+    void updateSyncRedTips(const std::string& layer, const std::string& poolKey);
+    void updateAllSyncRedTips();
 };
 
 extern Ref<GameUser> user; // null while nobody plays

@@ -27,14 +27,11 @@ public:
     void clickConfim(Dialog* dialog) override;
     void clickCancel(Dialog* dialog) override;
     virtual void clickButton(Node* /*sender*/) {}
-    virtual void openLayerAction();
-    virtual void closeLayerAction();
     virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
     virtual void buyItemCallBack() {}
     virtual bool checkTutorial(); // starts the guided step that belongs to this screen
     virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
     virtual void updataUserInfo();
-    virtual void updataUserInfo(int) {}
 
     // --- What other code does with any screen
     void openScreen(BaseLayer* screen); // in place of this one, until the new one calls leave()
@@ -44,24 +41,29 @@ public:
     // --- Telling the player something
     void showTips(const std::string& text);
     void showTips(const std::string& text, Color color);
-    void showTips(const std::string& text, Color color, float delay);
     void playLoadingAnim(); // the spinner shows after a second, unless stopLoadingAnim comes first
     void stopLoadingAnim();
-    void showDialog(const std::string& text);
-    void showDialog(const std::string& text, int tag);
-    void showDialog(Dialog* dialog, int tag = NO_TAG); // in the middle; this screen's buttons are off until it goes
-    void showDialogAsked(const std::string& text, int kind);
+    void showDialog(Dialog* dialog, int tag = NO_TAG);    // in the middle; this screen's buttons are off until it goes
     void showNetworkErrorDialog(const std::string& text); // one at a time; its button leaves the session
-    void showPower(float duration, int oldPower, int newPower);
-    void exitGameTips(); // the back key
+    void exitGameTips();                                  // the back key
 
     void clickNetError();
     void setDialogDelegate(DialogDelegate* delegate) { dialogDelegate = delegate; }
+
+    bool buttonsEnabled = true;
+
+    // --- Kept for code that knows them by these names. The game itself uses those above
+    virtual void openLayerAction();
+    virtual void closeLayerAction();
+    virtual void updataUserInfo(int) {}
+    void showTips(const std::string& text, Color color, float delay);
+    void showDialog(const std::string& text);
+    void showDialog(const std::string& text, int tag);
+    void showDialogAsked(const std::string& text, int kind);
+    void showPower(float duration, int oldPower, int newPower);
     void toVip();
     void closeVipTips();
     void clickVipMenu(Node* sender);
-
-    bool buttonsEnabled = true;
 
 protected:
     // Takes every touch that no button wants. `ended` hears where one was lifted, unless the buttons are off or were so

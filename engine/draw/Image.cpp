@@ -18,35 +18,22 @@ Surface surfaceOf(const Image& image)
                                                image.width * 4, SDL_PIXELFORMAT_RGBA32),
             SDL_FreeSurface};
 }
-
-// What the beginning of a PNG or JPEG file says.
-Size claimedBy(const std::string& bytes)
-{
-    int width = 0, height = 0, channels = 0;
-    const auto* start = reinterpret_cast<const uint8_t*>(bytes.data());
-    stbi_info_from_memory(start, int(bytes.size()), &width, &height, &channels);
-    return {float(width), float(height)};
 }
 
 // A small file may claim far more than there is memory.
-bool isGiant(Size size)
-{
-    constexpr float MOST = 8192;
-    return std::max(size.width, size.height) > MOST;
-}
-}
-
 Size Image::sizeIn(const std::string& bytes)
 {
-    if (const Size claimed = claimedBy(bytes); claimed != Size())
-        return isGiant(claimed) ? Size() : claimed;
-    const Image image = decode(bytes); // of a rare kind
-    return {float(image.width), float(image.height)};
+    constexpr int MOST = 8192;
+    int width = 0, height = 0, channels = 0;
+    const auto* start = reinterpret_cast<const uint8_t*>(bytes.data());
+    if (!stbi_info_from_memory(start, int(bytes.size()), &width, &height, &channels) || std::max(width, height) > MOST)
+        return {};
+    return {float(width), float(height)};
 }
 
 Image Image::decode(const std::string& bytes)
 {
-    if (isGiant(claimedBy(bytes)))
+    if (sizeIn(bytes) == Size())
         return {};
     static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // by one thread alone
     SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));

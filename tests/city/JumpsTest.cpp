@@ -5,6 +5,7 @@
 #include "items/DialogBuyRes.h"
 #include "player/Feature.h"
 #include "player/Formation.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -83,6 +84,16 @@ TEST_F(Jumps, TheFormationOpensOnAPetThatStandsInIt)
     user->setUserEmbattleMapByKey(Formation::MAIN, {{"1000001", Value()}, {"1000002", 3}});
     EXPECT_TRUE(Mission::jumpFunc(layer, 13));
     closeOpened();
+}
+
+TEST_F(Jumps, ReturnToTheDrawsThatThePlayerComesFrom)
+{
+    const Weak<BaseLayer> draws = Screens::draws(), tasks = make<BaseLayer>();
+    layer->openScreen(draws);
+    draws->openScreen(tasks);
+    EXPECT_TRUE(Mission::jumpFunc(tasks, 11));
+    stage.tick();
+    EXPECT_FALSE(tasks);
 }
 
 TEST_F(Jumps, ThePetListOpensFromTheHub)

@@ -1,17 +1,26 @@
 #include "SceneStage.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace
 {
 // Of a picture with 4000 x 2000 pixels, of which there is room for three. Without a window nobody reads on.
-const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0\0\0\0\0\0\0\0\0IDAT", 41);
+const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0\0\0\0\0\0\0\0\0IDAT",
+                            41);
 
 Weak<Texture> load(const char* file)
 {
     const Weak<Texture> texture = Texture::load(file);
     endFrame();
     return texture;
+}
+
+long mostMemory() // that the program has had so far, in KB
+{
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    return usage.ru_maxrss;
 }
 }
 
@@ -49,8 +58,12 @@ TEST(Texture, IsNoneOfAFileThatClaimsAGiantPicture)
 {
     SceneStage stage;
     Files::setSearchPaths({stage.folder()});
-    std::string giant = BEGINNING;
-    giant[18] = '\x20'; // its width's third byte: 8,352 pixels
-    Files::write(stage.folder() + "1.png", giant);
-    EXPECT_FALSE(Texture::load("1.png"));
+    const long before = mostMemory();
+    const std::string claims[] = {{"\x20\xa0", 2}, {"\x9c\x40\0\0\x9c\x40\x08\x06\0\0\0\x51\x0c\x0e\x05", 15}};
+    for (const std::string& claim : claims) // 8,352 pixels wide; 40,000 x 40,000
+    {
+        Files::write(stage.folder() + "1.png", std::string(BEGINNING).replace(18, claim.size(), claim));
+        EXPECT_FALSE(Texture::load("1.png"));
+    }
+    EXPECT_LT(mostMemory() - before, 100'000) << "unpacked first";
 }
