@@ -184,7 +184,8 @@ void LevelPane::addFoods()
         if (user->getItemNumberInBag(id) == 0)
             markEmpty(icon);
         icon->onTouch({.began = [this, icon](const Touch& touch) { return foodTouched(icon, touch); },
-                       .ended = [this](const Touch&) { lifted(); }});
+                       .ended = [this](const Touch&) { lifted(); },
+                       .cancelled = [this](const Touch&) { refill(); }});
         shrinkToWidth(add(Label::create(lang(formatText("d_jinglingjingyan%02d", place + 1)), FOOD_NAME),
                           {.at = at - Vec2{0, NAME_DROP}}),
                       FOOD_NAME_WIDTH);

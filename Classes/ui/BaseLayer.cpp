@@ -158,7 +158,7 @@ void BaseLayer::takeTouches(Callback<void(const Touch&)> ended)
     };
     if (touchListener)
         removeTouch(touchListener);
-    touchListener = onTouch({.began = take, .ended = lifted});
+    touchListener = onTouch({.began = take, .ended = lifted, .cancelled = [](const Touch&) {}});
 }
 
 // --- The rest of the game

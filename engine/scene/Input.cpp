@@ -2,9 +2,9 @@
 
 #include "engine/scene/Extras.h"
 #include "engine/scene/Menu.h"
-#include "engine/scene/ScrollView.h"
 #include "engine/scene/Stagehand.h"
 #include "engine/scene/TextInput.h"
+#include "engine/scene/TouchTarget.h"
 
 #include <algorithm>
 #include <optional>
@@ -23,17 +23,8 @@ struct Finger
     std::vector<Ref<TouchListener>> claims = {}; // who gets the rest; null once it is taken away
 };
 auto& finger = *new Finger;
+auto& lastTarget = *new std::optional<TouchTarget>; // none: the finger came to pull at a list
 auto& typing = *new Weak<TextField>;
-
-// What a finger came down on: a button, a row of a list, or a node that listens for itself.
-struct Target
-{
-    Weak<Node> node = {};
-    Weak<Node> pane = {}; // what it lies in
-    int tag = NO_TAG;
-    Rect area = {}; // on the stage
-};
-auto& lastTarget = *new std::optional<Target>; // none: the finger came to pull at a list
 
 bool listens(const TouchListener& listener)
 {
@@ -77,34 +68,6 @@ void lift(void (TouchListener::*event)(const Touch&))
     finger.claims.clear();
     finger.down = false;
 }
-
-// --- Double clicks
-
-Target targetOf(const Finger& finger)
-{
-    Node* node = finger.claims.empty() ? nullptr : finger.claims.front()->node();
-    if (!node)
-        return {};
-    Node* pane = node->parent();
-    const auto* menu = dynamic_cast<Menu*>(node);
-    const auto* list = dynamic_cast<ScrollView*>(node);
-    if (Node* part = menu ? menu->pressedItem() : list ? list->rowAt(finger.touch) : nullptr)
-        node = part;
-    const int tag = list ? NO_TAG : node->tag(); // rows may be numbered: another one comes up under the same tag
-    const Vec2 corner = node->toWorld({}), extent = node->toWorld({node->width(), node->height()}) - corner;
-    return {node, pane, tag, {corner.x, corner.y, extent.x, extent.y}};
-}
-
-// Whether a second finger at that place has found what the first one was meant for: the same button, one that its pane
-// has made anew since, or one that lies beside it.
-bool isMeant(const Target& first, const Target& second, Vec2 at)
-{
-    if (!second.node || second.node == first.node)
-        return true;
-    const bool isMadeAnew = second.tag == first.tag && first.tag != NO_TAG;
-    const bool isBeside = first.area.width > 0 && !first.area.contains(at); // without a size it takes every touch
-    return second.pane == first.pane && (isMadeAnew || isBeside);
-}
 }
 
 void Input::touchDown(Vec2 at, int id, bool again)
@@ -112,18 +75,20 @@ void Input::touchDown(Vec2 at, int id, bool again)
     if (finger.down)
         return;
     finger = {.down = true, .id = id, .touch = {at, at, at}};
-    claim(at);
-    const auto before = std::exchange(lastTarget, targetOf(finger));
-    if (again && before && !isMeant(*before, *lastTarget, at))
+    const std::vector<Ref<TouchListener>> asked = listenersAt(at);
+    claim(asked);
+    const TouchListener* taker = finger.claims.empty() ? nullptr : finger.claims.front().get();
+    const auto before = std::exchange(lastTarget, TouchTarget(finger.touch, asked, taker));
+    if (again && before && !before->isMeantBy(*lastTarget))
         touchCancel();
 }
 
-void Input::claim(Vec2 at)
+void Input::claim(const std::vector<Ref<TouchListener>>& asked)
 {
     const Node* swallower = nullptr;
-    for (const Ref<TouchListener>& listener : listenersAt(at))
+    for (const Ref<TouchListener>& listener : asked)
     {
-        if (!reaches(*listener, at)) // no longer
+        if (!reaches(*listener, finger.touch.at)) // no longer
             continue;
         const Ref<Node> node = listener->node();
         if (swallower && !(listener->overhears && Stagehand::isUnder(*swallower, *node)))

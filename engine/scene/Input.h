@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
+#include "engine/scene/Touch.h"
 
-class Node;
-class TouchListener;
+#include <vector>
 
 // What the player does, given to the nodes that listen. The director calls it; one finger counts at a time.
 class Input
@@ -23,5 +22,5 @@ public:
     static void forget(const Node* node); // it is being destroyed
 
 private:
-    static void claim(Vec2 at);
+    static void claim(const std::vector<Ref<TouchListener>>& asked);
 };

@@ -55,13 +55,13 @@ public:
 
     void setEnabled(bool enabled) { on = enabled; } // all of its items
     bool enabled() const { return on; }
-    MenuItem* pressedItem() const { return pressed; } // the one on which the finger came down, or null
+    bool takes(const MenuItem* item, Vec2 worldPoint) const; // a touch there is for that item
+    MenuItem* pressedItem() const { return pressed; }        // the one on which the finger came down, or null
 
 protected:
     void left() override { letGo(); }
 
 private:
-    bool takes(const MenuItem* item, Vec2 worldPoint) const;
     MenuItem* itemAt(Vec2 worldPoint) const;
     bool began(const Touch& touch);
     void moved(const Touch& touch);

@@ -136,6 +136,9 @@ TEST(BaseLayer, ATouchThatBeganWhileTheButtonsWereOffIsNone)
     list->setEnableAllButtons(true);
     Director::touchUp({50, 50});
     EXPECT_EQ(list->taps, 0);
+    Director::touchDown({50, 50});
+    Director::touchCancel();
+    EXPECT_EQ(list->taps, 0) << "nor is one that is cancelled";
     stage.tap(Vec2{50, 50});
     EXPECT_EQ(list->taps, 1);
 }

@@ -187,21 +187,33 @@ TEST_F(Touching, ADoubleClickIsMeantForWhatItBeganOn)
 
 TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
 {
-    std::function<void(Node*)> fill = [&](Node* pressed) {
-        story += pressed ? std::to_string(pressed->tag()) : "";
+    constexpr int MADE_ANEW = 1;
+    std::function<void()> fill;
+    const auto press = [&](Node* item) {
+        story += std::to_string(item->tag());
+        if (item->tag() == MADE_ANEW)
+            fill();
+    };
+    fill = [&] {
         screen->removeChildren();
         Menu* menu = screen->add(Menu::create());
-        for (const int tag : {1, 2})
-            menu->add(MenuItem::create(Node::create({100, 100}), {screen, fill}),
-                      {.at = {100.f * tag, 50}, .tag = tag});
+        for (const int tag : {MADE_ANEW, 2, 3})
+            menu->add(MenuItem::create(Node::create({100, 100}), {screen, press}),
+                      {.at = {100.f * float(tag), 50}, .tag = tag});
     };
-    fill(nullptr);
-    for (const float x : {100, 100, 100, 140, 160})
-    {
+    fill();
+    const auto click = [](float x) {
         Director::touchDown({x, 50}, 0, true);
         Director::touchUp({x, 50});
-    }
-    EXPECT_EQ(story, "11112") << "also when they are made anew by it";
+    };
+    for (const float x : {100, 100, 100})
+        click(x);
+    EXPECT_EQ(story, "111") << "though it is made anew";
+    stage.tap(Vec2{240, 50});
+    click(260);
+    stage.tap(Vec2{360, 50}); // a miss
+    click(340);
+    EXPECT_EQ(story, "111233") << "what lies beside was there all along";
 }
 
 TEST_F(Touching, KeysGoToTheFrontMostThatListens)
