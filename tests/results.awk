@@ -7,7 +7,6 @@ function finish(passed) {
     if (!passed)
         printf "%s", said
     test = said = ""
-    anyRun = 1
 }
 
 /^\[ RUN      \] / { test = $4; said = ""; failed = 0 }
@@ -17,8 +16,6 @@ function finish(passed) {
 /^\[----------\] Global test environment tear-down/ { ended = 1; said = "" }
 
 END {
-    if (code == 124 && anyRun && !ended)
-        exit # the time was up for all of them together: the next run begins where this one stopped
     if (test != "") {
         said = said "The program ended with " code "\n"
         finish(0)
