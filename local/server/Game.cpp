@@ -84,7 +84,7 @@ std::optional<Package> Game::answer(const std::string& body)
     if (!isPoll(order) && !journal.note(body))
         return std::nullopt;
     std::optional<Package> reply;
-    attempt([&] { return carryOut(order, request, reply); });
+    attempt("command " + std::to_string(order), [&] { return carryOut(order, request, reply); });
     return request.complete() ? reply : std::nullopt;
 }
 
@@ -92,11 +92,11 @@ bool Game::receivePayment(const std::string& order, int yuan)
 {
     const auto isTaken = [&](auto& player) { return deliver(player.second, order, yuan); };
     return journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan)) &&
-           attempt([&] { return std::ranges::any_of(players, isTaken); });
+           attempt("a payment", [&] { return std::ranges::any_of(players, isTaken); });
 }
 
 // What doesn't succeed changes nothing: neither the players nor what they share.
-bool Game::attempt(const std::function<bool()>& act)
+bool Game::attempt(const std::string& name, const std::function<bool()>& act)
 {
     std::map<std::string, Player> playersBefore = players;
     std::map<uint64_t, Guild> guildsBefore = Guild::all();
@@ -107,7 +107,7 @@ bool Game::attempt(const std::function<bool()>& act)
     }
     catch (...)
     {
-        logLine("The server has made a mistake");
+        logLine("The server has made a mistake in %s", name.c_str());
     }
     players = std::move(playersBefore);
     Guild::all() = std::move(guildsBefore);

@@ -19,7 +19,7 @@ public:
 
 private:
     void happenAgain(const std::string& event);
-    bool attempt(const std::function<bool()>& act);
+    bool attempt(const std::string& name, const std::function<bool()>& act);
     bool carryOut(HttpOrder order, Package& request, std::optional<Package>& reply);
     Package listServers(Package& request) const;
     Package logIn(Package& request);

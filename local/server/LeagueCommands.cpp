@@ -1,4 +1,3 @@
-#include "engine/base/Clock.h"
 #include "local/replies/League.h"
 #include "local/server/Commands.h"
 #include "local/server/Opponents.h"
@@ -9,15 +8,7 @@
 // The league: who is ahead, and whom a player may challenge. Its battles begin and end with those of the other modes.
 namespace
 {
-constexpr int64_t DAY = 24 * 3600; // seconds
-constexpr int64_t SEASON = 14 * DAY;
-
-// Of the server's days, with which seasons end.
-int64_t secondsNow()
-{
-    const int64_t now = Clock::now() / 1000;
-    return now + Clock::local(now).tm_gmtoff;
-}
+constexpr int SEASON = 14; // days
 
 // The sample players are the best; who is made up comes behind them.
 std::vector<LeagueEntry> others()
@@ -47,7 +38,8 @@ Package enterLeague(Player& player, Package&)
     std::vector<LeagueEntry> ranking = others();
     ranking.insert(ranking.begin() + rank - 1,
                    {player.id, player.server, player.name, player.head, player.level, league.score, player.power});
-    return leagueStanding({.secondsLeft = int(SEASON - secondsNow() % SEASON),
+    const int daysLeft = SEASON - 1 - Park::today() % SEASON;
+    return leagueStanding({.secondsLeft = daysLeft * 24 * 3600 + secondsLeftToday(),
                            .rank = rank,
                            .score = league.score,
                            .ticketsBought = player.today.league.ticketsBought,
@@ -77,7 +69,7 @@ int League::rank() const
 
 int League::seasonBefore(int days)
 {
-    return int((secondsNow() - days * DAY) / SEASON);
+    return (Park::today() - days) / SEASON;
 }
 
 const Commands LEAGUE_COMMANDS{

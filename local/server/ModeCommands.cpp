@@ -8,8 +8,6 @@
 // World boss, pet park and endless battle, but for their battles.
 namespace
 {
-constexpr int SECOND = 1000;
-
 // --- World boss
 
 BossFighter fighter(const Player& player, uint64_t id)
@@ -96,13 +94,6 @@ Package tellPark(Player& player, Package&)
 
 // --- Endless battle
 
-int secondsOfToday()
-{
-    constexpr int HOUR = 3600, DAY = 24 * HOUR;
-    const std::tm now = Clock::local(Clock::now() / SECOND);
-    return DAY - now.tm_hour * HOUR - now.tm_min * 60 - now.tm_sec;
-}
-
 std::vector<PointGood> describe(const std::vector<int>& goods, std::map<int, int>& bought, int secondsLeft = 0)
 {
     std::vector<PointGood> list;
@@ -115,7 +106,7 @@ Package tellEndless(Player& player, Package&)
 {
     Endless& endless = player.endless;
     return endlessState(endless.cleared,
-                        describe(Endless::goodsOfToday(), player.today.endless.bought, secondsOfToday()),
+                        describe(Endless::goodsOfToday(), player.today.endless.bought, secondsLeftToday()),
                         describe(endless.goods(), endless.bought));
 }
 

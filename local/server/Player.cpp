@@ -55,6 +55,13 @@ std::string dateBefore(int days)
     return Clock::text((Clock::now() - days * DAY) / SECOND, "%Y-%m-%d");
 }
 
+int secondsLeftToday()
+{
+    constexpr int HOUR = 3600;
+    const std::tm now = Clock::local(Clock::now() / SECOND);
+    return 24 * HOUR - now.tm_hour * HOUR - now.tm_min * 60 - now.tm_sec;
+}
+
 int weekNow()
 {
     constexpr int DAYS = 7, FIRST_MONDAY = 4;
