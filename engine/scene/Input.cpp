@@ -23,7 +23,7 @@ struct Finger
     std::vector<Ref<TouchListener>> claims = {}; // who gets the rest; null once it is taken away
 };
 auto& finger = *new Finger;
-auto& lastTarget = *new std::optional<TouchTarget>; // none: the finger came to pull at a list
+auto& lastTarget = *new std::optional<TouchTarget>; // none: nothing that a double click began on
 auto& typing = *new Weak<TextField>;
 
 bool listens(const TouchListener& listener)
@@ -73,7 +73,7 @@ void lift(void (TouchListener::*event)(const Touch&))
 void Input::touchDown(Vec2 at, int id, bool again)
 {
     if (finger.down)
-        return;
+        return lastTarget.reset(); // two fingers make no double click
     finger = {.down = true, .id = id, .touch = {at, at, at}};
     const std::vector<Ref<TouchListener>> asked = listenersAt(at);
     claim(asked);
