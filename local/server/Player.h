@@ -125,8 +125,8 @@ private:
     void rest();                        // brings stamina back
 };
 
-std::string dateBefore(int days); // as days and letters have it
-int secondsLeftToday();
+std::string dateBefore(int days);       // as days and letters have it
+int secondsLeftToday();                 // until the server's midnight
 int weekNow();                          // its number; weeks begin on Monday
 OwnedPet newPet(int id);                // as the pet table has it
 Rewards rewardsOf(const Value& column); // of a table: [[id, count], ...] or [id, count, ...]
