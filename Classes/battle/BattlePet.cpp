@@ -2,10 +2,10 @@
 
 #include "battle/BattleGuide.h"
 #include "battle/BattleScene.h"
+#include "battle/Field.h"
 #include "battle/HitNumbers.h"
 #include "battle/PetStatus.h"
 #include "battle/SkillSign.h"
-#include "battle/rules/Field.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"
 

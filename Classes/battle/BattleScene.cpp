@@ -8,7 +8,7 @@
 #include "battle/BattlePet.h"
 #include "battle/ComboSkillLayer.h"
 #include "battle/ComboSpine.h"
-#include "battle/rules/Field.h"
+#include "battle/Field.h"
 #include "battle/rules/Numbers.h"
 #include "login/BlockLayer.h"
 #include "ui/Effects.h"

@@ -1,5 +1,5 @@
 #include "SampleBattle.h"
-#include "battle/rules/Field.h"
+#include "battle/Field.h"
 
 #include <gtest/gtest.h>
 

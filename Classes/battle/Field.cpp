@@ -1,4 +1,4 @@
-#include "battle/rules/Field.h"
+#include "battle/Field.h"
 
 namespace
 {
