@@ -34,7 +34,8 @@ TEST_F(TowerSweep, GoesThroughGainsBoxesAndBuffs)
     sweep(towerSwept(14, 9, {{{MONEY_TRIAL, 30}}, {{MONEY_TRIAL, 40}}}, offers));
     EXPECT_EQ(user->trialCoin, 70);
     goOn("下一步");
-    stage.tap("全部开启"); // two boxes at 20 each
+    EXPECT_TRUE(stage.showsWhole("40")) << "two boxes at 20 each";
+    stage.tap("全部开启");
     EXPECT_EQ(stage.sent(), "224");
     stage.reply(towerBoxesOpened(55, {{{MONEY_TRIAL, 1}}, {{MONEY_TRIAL, 2}}}));
     EXPECT_EQ(user->trialCoin, 73);

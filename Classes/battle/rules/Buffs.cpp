@@ -22,7 +22,9 @@ void Buffs::lay(const Buff& buff)
 
 void Buffs::endRound()
 {
-    std::erase_if(list, [](Buff& buff) { return --buff.round == 0; });
+    for (Buff& buff : list)
+        --buff.round;
+    std::erase_if(list, [](const Buff& buff) { return buff.round == 0; });
 }
 
 void Buffs::clearBuffs()
