@@ -74,7 +74,7 @@ void tail(Brush& brush, const Creature& creature)
     const bool glowing = creature.tail == "flame";
     shape(brush, found->second);
     brush.line(colour("ink"), OUTLINE * 2)
-        .fillDown(glowing ? colour("gold").lighter(0.3) : creature.belly, creature.coat);
+        .fillDown(glowing ? creature.fire.lighter(0.3) : creature.belly, creature.coat);
 }
 
 void wings(Brush& brush, const Creature& creature)
@@ -199,8 +199,8 @@ void head(Brush& brush, const Creature& creature)
 }
 
 Creature::Creature(const Picture& line)
-    : coat(line.shade(0, "flame")), belly(line.shade(1, "cream")), ears(line.word(2)), tail(line.word(3)),
-      wings(line.word(4)), face(line.word(5))
+    : coat(line.shade(0, "flame")), belly(line.shade(1, "cream")), fire(line.shade(6, "gold")), ears(line.word(2)),
+      tail(line.word(3)), wings(line.word(4)), face(line.word(5))
 {
 }
 

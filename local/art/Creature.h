@@ -8,9 +8,9 @@
 // A pet or monster: a big round head on a small body, told apart by colours, ears, tail, wings and face.
 struct Creature
 {
-    explicit Creature(const Picture& line); // coat, belly, ears, tail, wings, face
+    explicit Creature(const Picture& line); // coat, belly, ears, tail, wings, face, fire of its tail
 
-    Colour coat, belly;
+    Colour coat, belly, fire;
     std::string ears, tail, wings, face;
 };
 

@@ -15,6 +15,10 @@ const std::map<std::string, std::string> HAIR = {
     {"wild",
      "M 28 90 C 12 74 18 58 26 56 C 18 40 32 30 42 32 C 44 14 64 8 76 18 C 90 4 108 14 110 30 C 126 30 134 46 126 58 C "
      "136 68 132 82 122 90 C 118 72 112 62 102 54 C 96 64 84 64 78 56 C 70 66 58 64 54 54 C 42 62 34 74 28 90 Z"},
+    {"spiky",
+     "M 29 92 L 18 80 L 24 70 L 9 58 L 25 48 L 15 26 L 38 29 L 42 9 L 60 19 L 77 4 L 90 18 L 110 9 L 112 29 L 135 27 L "
+     "125 48 L 141 59 L 126 70 L 132 80 L 121 92 C 120 78 115 68 107 60 L 94 69 L 88 56 L 69 72 L 62 57 L 45 68 L "
+     "42 61 C 35 70 31 80 29 92 Z"},
 };
 
 void solid(Brush& brush, const Colour& paint)
@@ -22,24 +26,35 @@ void solid(Brush& brush, const Colour& paint)
     brush.line(colour("ink"), 5).fillDown(paint.lighter(0.2), paint.darker(0.18));
 }
 
-void face(Brush& brush, const Colour& skin, const Colour& brows, const Colour& eyes)
+void friendly(Brush& brush, const Colour& brows)
+{
+    for (const double x : {47.0, 83.0})
+        brush.path("M 0 6 C 5 0 14 0 19 5", {x, 65, 20, 6}, 20, 6).line(brows, 3.5);
+    shape(brush, "M 65 111 C 70 114 80 114 85 111 C 83 123 67 123 65 111 Z").line(colour("ink"), 3).fill(colour("red"));
+}
+
+void proud(Brush& brush, const Colour& brows)
+{
+    shape(brush, "M 42 70 L 69 80 M 108 70 L 81 80").line(brows, 6);
+    shape(brush, "M 64 115 C 72 119 82 117 88 109").line(colour("ink"), 3.5);
+}
+
+void face(Brush& brush, const Colour& skin, const Colour& eyes)
 {
     brush.oval({30, 32, 90, 102});
     brush.line(colour("ink"), 5).fillDown(skin.lighter(0.25), skin);
     shape(brush, "M 73 104 C 74 106 77 106 78 104").line(skin.darker(0.35), 2.5);
     for (const double x : {47.0, 83.0})
     {
-        brush.path("M 0 6 C 5 0 14 0 19 5", {x, 65, 20, 6}, 20, 6).line(brows, 3.5);
         brush.oval({x, 76, 20, 27}).fill(colour("ink"));
         brush.oval({x + 2, 82, 16, 19}).fillDown(eyes.darker(0.55), eyes.lighter(0.35));
         brush.circle(x + 6.5, 83.5, 4.6).fill(colour("snow"));
         brush.circle(x + 13, 95, 2.2).fill(colour("snow").fade(0.9));
         brush.oval({x + (x < 60 ? -9 : 13), 103, 16, 9}).fill(colour("pink").fade(0.7));
     }
-    shape(brush, "M 65 111 C 70 114 80 114 85 111 C 83 123 67 123 65 111 Z").line(colour("ink"), 3).fill(colour("red"));
 }
 
-// Coat, hair colour, hair, cap colour or "-".
+// Coat, hair colour, hair, cap colour or "-", "proud".
 void person(Brush& brush, const Picture& picture)
 {
     const Colour coat = picture.shade(0, "blue"), hair = picture.shade(1, "walnut"),
@@ -73,7 +88,8 @@ void person(Brush& brush, const Picture& picture)
     shape(brush, "M 60 132 C 70 142 80 142 90 132 L 94 140 C 82 152 68 152 56 140 Z");
     solid(brush, colour("red"));
 
-    face(brush, skin, hair.darker(0.35), coat.mix(colour("blue"), 0.75));
+    face(brush, skin, coat.mix(colour("blue"), 0.75));
+    (picture.word(4) == "proud" ? proud : friendly)(brush, hair.darker(0.35));
     brush.path(HAIR.at(cut), {0, 5, 100, 100}, 100, 100).fill(colour("ink").fade(0.14)); // its shadow
     shape(brush, HAIR.at(cut));
     solid(brush, hair);
@@ -130,9 +146,9 @@ void petHead(Brush& brush, const Box& box, const Picture& picture)
 const Kinds& figureKinds()
 {
     static const Kinds kinds = {
-        {"trainer", trainer},   // coat, hair colour, hair (short, long, wild), cap
+        {"trainer", trainer},   // coat, hair colour, hair (short, long, wild, spiky), cap, "proud"
         {"portrait", portrait}, // the same
-        {"pet", pet},           // coat, belly, ears, tail, wings, face
+        {"pet", pet},           // coat, belly, ears, tail, wings, face, fire of the tail
         {"pet-head", petHead},  // the same
     };
     return kinds;
