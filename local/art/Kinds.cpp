@@ -8,7 +8,7 @@ Draw find(const std::string& kind)
 {
     for (const Kinds* kinds :
          {&panelKinds(), &buttonKinds(), &markKinds(), &lightKinds(), &sceneKinds(), &figureKinds(), &emblemKinds(),
-          &prizeKinds(), &worldKinds(), &strikerKinds(), &summonKinds(), &offerKinds()})
+          &prizeKinds(), &worldKinds(), &strikerKinds(), &summonKinds(), &offerKinds(), &materialKinds()})
     {
         const auto found = kinds->find(kind);
         if (found != kinds->end())
