@@ -9,7 +9,8 @@
 
 #include <algorithm>
 
-// The combo of an element hits harder with each level, which takes gold and points of that element.
+// The combo of an element hits harder with each level, and its elements come more often. That takes gold and points of
+// that element.
 namespace
 {
 constexpr float ICON_SCALE = 0.6f;
@@ -46,7 +47,7 @@ RaiseDialog::Offer ComboRaise::offer() const
             .highest = rules.highest,
             .texts = {Label::create(formatText(lang("zhjqh008"), name),
                                     {.size = 24, .color = PALE, .maxWidth = TEXT_WIDTH}),
-                      Label::create(formatText(lang("zhjjm019"), bonus),
+                      Label::create(nextEffect(formatText(lang("zhjjm019"), bonus), level(), rules.highest),
                                     {.size = 22, .color = PALE, .maxWidth = TEXT_WIDTH})},
             .gold = rules.gold(level()),
             .otherPrice = createLine(

@@ -44,6 +44,11 @@ void RaiseDialog::clickButton(Node* sender)
 
 // --- What it shows
 
+std::string RaiseDialog::nextEffect(const std::string& effect, int level, int highest)
+{
+    return level < highest ? formatText(lang("ayjm004"), effect) : effect;
+}
+
 void RaiseDialog::show(Occasion occasion)
 {
     if (content)

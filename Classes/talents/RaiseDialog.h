@@ -35,6 +35,9 @@ protected:
         int gold;                 // what it takes
         Node* otherPrice;
     };
+    // "Next level: ..." before an effect, unless the highest level has brought it already.
+    static std::string nextEffect(const std::string& effect, int level, int highest);
+
     virtual Offer offer() const = 0;
     virtual void raise() = 0;                  // asks the server, if the player can pay
     virtual bool answered(Package& reply) = 0; // false: cut short, nothing has changed

@@ -51,8 +51,8 @@ RaiseDialog::Offer TalentRaise::offer() const
     Node* icon = Sprite::create("ui_zuheji_jinengk.png");
     icon->add(Sprite::createFromFile(column(now, "icon").asString()), {.at = icon->size().center()});
 
-    std::vector<Node*> texts{
-        Label::create(effectAt(std::min(level() + 1, highest())), {.size = 24, .color = PALE, .maxWidth = TEXT_WIDTH})};
+    const std::string effect = nextEffect(effectAt(std::min(level() + 1, highest())), level(), highest());
+    std::vector<Node*> texts{Label::create(effect, {.size = 24, .color = PALE, .maxWidth = TEXT_WIDTH})};
     if (const int points = now["groupskill_points_1"].asInt(); points > 0 && level() < highest())
         texts.push_back(Label::create(formatText(lang("tfqh012"), points), {.size = 24, .color = GOLD}));
     return {.icon = icon,

@@ -115,11 +115,12 @@ Package say(Player& player, Package& request)
 }
 
 // One at a time, each once; the number of an announcement is its time.
-Package announce(Player&, Package& request)
+Package announce(Player& player, Package& request)
 {
+    constexpr int FROM_LEVEL = 5; // until then they would cover buttons that the guide points at
     const uint64_t last = request.getLong();
     const ValueVector texts = Samples::world("announcements").asVector();
-    if (last >= uint64_t(texts.size()))
+    if (player.level < FROM_LEVEL || last >= uint64_t(texts.size()))
         return marquee({});
     return marquee({{last + 1, texts[int(last)].asString()}});
 }

@@ -8,7 +8,7 @@ constexpr int MOST_FOOD = 1'000'000;
 constexpr int MOST_FRAGMENTS = 10; // in one exchange
 constexpr int MOST_SKILL_LEVELS = 10;
 constexpr int COSTS = 4; // of an evolution
-constexpr const char* OUTGROWN = "精灵等级不能超过训练师等级";
+constexpr const char* OUTGROWN = "喂食不能让精灵超过训练师";
 
 enum PetLimit
 {

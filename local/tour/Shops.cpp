@@ -67,8 +67,8 @@ void openBoxes()
 
 void exchangeFragments()
 {
-    tap("兑换碎片");
-    see("打开升星宝箱可以获得升星碎片");
+    tap("碎片兑换");
+    see("打开升星宝箱可以获得流星碎片");
     shoot("fragments");
     tap("星之碎屑");
     shoot("an exchange");
