@@ -36,6 +36,7 @@ constexpr float ICON_WIDTH = 70;
 constexpr int COLUMNS = 5;
 constexpr float DAY_WIDTH = 110;
 constexpr float ROW_GAP = 3, EDGE = 7;
+constexpr float ABOVE_TODAY = EDGE + 2 * (DAY_WIDTH + ROW_GAP); // at most two rows
 constexpr Vec2 TICK{93, 40};
 
 const TextStyle TITLE{.size = 25, .color = {230, 223, 188}};
@@ -219,6 +220,8 @@ void SignLayer::showMonth(Package& reply)
     record = month;
     initListLeft();
     initListRight();
+    const int today = record.isOpen ? record.daysThisMonth : record.daysThisMonth - 1;
+    days->reveal(days->container()->child(today), ABOVE_TODAY);
     setEnableAllButtons(true);
 }
 

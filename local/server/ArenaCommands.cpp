@@ -30,16 +30,17 @@ ArenaOpponent toOpponent(const Value& other, int rank)
 }
 
 // The sample players are the best; below them stand ever weaker ones. In the middle some places are held by teams of
-// the game's own, which are as strong as players there.
-ArenaOpponent playerAt(int rank)
+// the game's own, which are as strong as players there. Whoever the player has passed stands one place lower.
+ArenaOpponent opponentAt(const Player& player, int rank)
 {
     constexpr int GUARD_EVERY = 7, FROM_LEVEL = 14, TO_LEVEL = 27;
+    const int number = rank < player.arena.rank ? rank : rank - 1;
     for (int place = 0; const auto& [id, other] : samplePlayers())
-        if (++place == rank)
+        if (++place == number)
             return toOpponent(other, rank);
-    const int level = 45 - int(11 * std::log10(rank)); // 8 where a new player begins
-    ArenaOpponent stranger = toOpponent(strangerFor(rank, level), rank);
-    if (level >= FROM_LEVEL && level <= TO_LEVEL && rank % GUARD_EVERY == 0)
+    const int level = 45 - int(11 * std::log10(number)); // 8 where a new player begins
+    ArenaOpponent stranger = toOpponent(strangerFor(number, level), rank);
+    if (level >= FROM_LEVEL && level <= TO_LEVEL && number % GUARD_EVERY == 0)
     {
         stranger.hasMonsters = true;
         stranger.team = monstersFor(Samples::table("Monster"), level);
@@ -66,7 +67,7 @@ std::vector<ArenaOpponent> opponentsOf(const Player& player)
 {
     std::vector<ArenaOpponent> opponents;
     for (const int rank : player.arena.offered)
-        opponents.push_back(playerAt(rank));
+        opponents.push_back(opponentAt(player, rank));
     opponents.push_back(ownEntry(player));
     std::ranges::sort(opponents, {}, &ArenaOpponent::rank);
     return opponents;
@@ -93,7 +94,7 @@ Package rankArena(Player& player, Package&)
     constexpr int LISTED = 30;
     std::vector<ArenaOpponent> players;
     for (int rank = 1; rank <= LISTED; ++rank)
-        players.push_back(rank == player.arena.rank ? ownEntry(player) : playerAt(rank));
+        players.push_back(rank == player.arena.rank ? ownEntry(player) : opponentAt(player, rank));
     return arenaRanking(player.arena.rank, players);
 }
 

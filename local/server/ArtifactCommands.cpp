@@ -60,21 +60,22 @@ Package train(Player& player, Package& request)
     for (int i = 0; i < times; ++i, ++roll.trainings)
         for (int place = 1; place <= highest.size(); ++place)
             roll.changes[place] += highest[place - 1].asInt() * changeBy(roll.trainings, place, kind) / 1000;
-    for (const auto& [place, change] : roll.changes)
+    for (auto& [place, change] : roll.changes)
+    {
+        const int value = player.artifacts[id][place];
+        change = std::clamp(change, -value, highest[place - 1].asInt() - value);
         (change < 0 ? result.losses : result.gains)[place] = std::abs(change);
+    }
     return artifactTrained(result);
 }
 
 Package save(Player& player, Package& request)
 {
     int id;
-    const Value& row = artifactIn(request, id);
+    artifactIn(request, id);
     check(player.artifactRoll.artifact == id);
     for (const auto& [place, change] : player.artifactRoll.changes)
-    {
-        int& value = player.artifacts[id][place];
-        value = std::clamp(value + change, 0, row["attribute_ceiling"][place - 1].asInt());
-    }
+        player.artifacts[id][place] += change;
     player.artifactRoll.artifact = 0;
     return acceptedReply(ARTIFACT_SAVE);
 }

@@ -76,10 +76,7 @@ private:
         return anyOf(isRare ? fragments : items).asInt();
     }
 
-    void addItem(int id)
-    {
-        give(isFragment(id) ? report.fragments : report.items, {id, isFragment(id) ? FRAGMENTS : 1});
-    }
+    void addItem(int id) { give(report.items, {id, isFragment(id) ? FRAGMENTS : 1}); }
 
     void addPet(int id)
     {
