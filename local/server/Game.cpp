@@ -24,7 +24,18 @@ constexpr uint64_t FIRST_ID = 10001;
 constexpr int64_t OPEN_FOR = int64_t(3) * 24 * 3600 * 1000; // before a player first comes
 constexpr int NEW_FOR = 7;                                  // days, which posters celebrate
 
-constexpr std::string_view PAYMENT = "payment "; // in the journal; a request begins with its length
+// In the journal; a request begins with its length.
+constexpr std::string_view PAYMENT = "payment ";
+constexpr std::string_view TABLE = "table "; // its name and, in a new line, its text
+
+// Its name and its text; empty: the event is another one.
+std::pair<std::string, std::string> tableIn(const std::string& event)
+{
+    if (!event.starts_with(TABLE))
+        return {};
+    const size_t end = event.find('\n');
+    return {event.substr(TABLE.size(), end - TABLE.size()), event.substr(end + 1)};
+}
 
 // The game writes an account behind its channel, with or without a stroke between: "743" is "7_43".
 std::string accountIn(const std::string& loginName, const std::string& channel)
@@ -57,17 +68,33 @@ Game::Game(std::string resources, std::string newPlayer)
 {
 }
 
+// Tables change between two starts. What players have done by the old ones has to stay, so it happens again by those.
+// The first ones in the journal also hold for what is older.
 bool Game::remember(const std::string& file)
 {
-    const bool isOpen = journal.open(file, [this](const std::string& event) { happenAgain(event); });
+    std::set<std::string> known;
+    const auto prepare = [&](const std::string& event) {
+        if (const auto [name, text] = tableIn(event); !name.empty() && known.insert(name).second)
+            Samples::setTable(name, text);
+    };
+    isReliving = true;
+    if (!journal.open(file, prepare, [this](const std::string& event) { happenAgain(event); }))
+        return false;
+    isReliving = false;
     for (auto& [account, player] : players)
         player.chat.clear(); // they have heard it: polls aren't in the journal
-    return isOpen;
+    journal.begin();
+    for (const auto& [name, text] : Samples::tableTexts())
+        if (Samples::setTable(name, text) && !journal.note(std::string(TABLE) + name + '\n' + text))
+            return false;
+    return true;
 }
 
 void Game::happenAgain(const std::string& event)
 {
-    if (!event.starts_with(PAYMENT))
+    if (const auto [name, text] = tableIn(event); !name.empty())
+        Samples::setTable(name, text);
+    else if (!event.starts_with(PAYMENT))
         answer(event);
     else if (const size_t end = event.rfind(' '); end > PAYMENT.size())
         receivePayment(event.substr(PAYMENT.size(), end - PAYMENT.size()), std::atoi(event.c_str() + end));
@@ -81,18 +108,24 @@ std::optional<Package> Game::answer(const std::string& body)
     const int version = request.getShort();
     if (!request.complete() || length != int(body.size()) || version != Package::VERSION)
         return std::nullopt;
-    if (!isPoll(order) && !journal.note(body))
-        return std::nullopt;
     std::optional<Package> reply;
-    attempt("command " + std::to_string(order), [&] { return carryOut(order, request, reply); });
+    attempt("command " + std::to_string(order), [&] {
+        if (!carryOut(order, request, reply))
+            return false;
+        if (!isPoll(order) && !journal.note(body))
+            reply.reset();
+        return reply.has_value();
+    });
     return request.complete() ? reply : std::nullopt;
 }
 
 bool Game::receivePayment(const std::string& order, int yuan)
 {
     const auto isTaken = [&](auto& player) { return deliver(player.second, order, yuan); };
-    return journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan)) &&
-           attempt("a payment", [&] { return std::ranges::any_of(players, isTaken); });
+    return attempt("a payment", [&] {
+        return std::ranges::any_of(players, isTaken) &&
+               journal.note(std::string(PAYMENT) + order + ' ' + std::to_string(yuan));
+    });
 }
 
 // What doesn't succeed changes nothing: neither the players nor what they share.
@@ -100,14 +133,15 @@ bool Game::attempt(const std::string& name, const std::function<bool()>& act)
 {
     std::map<std::string, Player> playersBefore = players;
     std::map<uint64_t, Guild> guildsBefore = Guild::all();
+    journal.begin();
     try
     {
         if (act())
             return true;
     }
-    catch (...)
+    catch (const std::exception& mistake)
     {
-        logLine("The server has made a mistake in %s", name.c_str());
+        logLine("The server has made a mistake in %s: %s", name.c_str(), mistake.what());
     }
     players = std::move(playersBefore);
     Guild::all() = std::move(guildsBefore);
@@ -126,7 +160,7 @@ bool Game::carryOut(HttpOrder order, Package& request, std::optional<Package>& r
     }
     catch (const Refusal& refused)
     {
-        reply = refusal(order, refused.key);
+        reply = refusal(order, refused.what());
         return false;
     }
 }
@@ -204,6 +238,7 @@ Package Game::play(HttpOrder order, Package& request)
     const Command command = commandFor(order);
     if (!command)
         throw Refusal{Refusal::COMING_SOON};
+    player->paysWhatThereIs = isReliving;
     player->catchUp();
     return command(*player, request);
 }

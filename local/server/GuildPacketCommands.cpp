@@ -43,7 +43,7 @@ SystemPacket describe(const RedPacket& packet, int content, const Player& player
                            .amount = packet.amount,
                            .left = packet.shares,
                            .shares = packet.shares + int(packet.taken.size()),
-                           .isTaken = packet.isTakenBy(player.id)};
+                           .isTaken = player.today.packets.fromGame.contains(content)};
     if (const RedPacket::Share* largest = packet.largest())
     {
         const ListedPlayer luckiest = People::listed(largest->player);
@@ -71,6 +71,7 @@ std::pair<RedPacket&, int> gamePacketIn(const Player& player, Package& request)
 Package takeFromGame(Player& player, Package& request)
 {
     const auto [packet, content] = gamePacketIn(player, request);
+    check(player.today.packets.fromGame.insert(content).second);
     const int gain = takeShare(player, packet, content);
     return systemShare(gain, describe(packet, content, player));
 }

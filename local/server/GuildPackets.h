@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -35,6 +36,7 @@ struct GuildPackets
 
     struct Today // of one player
     {
+        std::set<int> fromGame; // of which they took a share, in whatever guild
         int sent = 0;
         int grabbed = 0;
         std::array<int, 3> amounts{}; // that were grabbed

@@ -29,9 +29,22 @@ bool isWhole(const std::string& events, size_t at, Head& head)
     std::memcpy(&head, &events[at], sizeof head);
     return left - sizeof head >= head.size;
 }
+
+// Returns where the last whole one ends.
+size_t goThrough(const std::string& events, const Journal::Happen& happen)
+{
+    size_t end = 0;
+    for (Head head; isWhole(events, end, head); end += sizeof head + head.size)
+    {
+        Clock::drive(head.time);
+        Random::seed(head.luck);
+        happen(events.substr(end + sizeof head, head.size));
+    }
+    return end;
+}
 }
 
-bool Journal::open(const std::string& path, const Happen& happen)
+bool Journal::open(const std::string& path, const Happen& prepare, const Happen& happen)
 {
     const int opened = ::open(path.c_str(), O_RDWR | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
     if (opened < 0)
@@ -42,23 +55,26 @@ bool Journal::open(const std::string& path, const Happen& happen)
     if (pread(opened, events.data(), events.size(), 0) != ssize_t(events.size()))
         return logLine("Can't read %s", path.c_str()), false;
 
-    size_t end = 0;
-    for (Head head; isWhole(events, end, head); end += sizeof head + head.size)
-    {
-        Clock::drive(head.time);
-        Random::seed(head.luck);
-        happen(events.substr(end + sizeof head, head.size));
-    }
+    goThrough(events, prepare);
+    const size_t end = goThrough(events, happen);
     file = opened;
     return ftruncate(file, off_t(end)) == 0; // the last one may have been cut short
+}
+
+void Journal::begin()
+{
+    if (file < 0)
+        return;
+    time = Clock::now();
+    luck = Random::next();
+    Random::seed(luck);
 }
 
 bool Journal::note(const std::string& event)
 {
     if (file < 0)
         return true;
-    const Head head{Clock::now(), Random::next(), uint32_t(event.size())};
-    Random::seed(head.luck);
+    const Head head{time, luck, uint32_t(event.size())};
     const std::string entry = std::string(reinterpret_cast<const char*>(&head), sizeof head) + event;
     const off_t end = lseek(file, 0, SEEK_END);
     if (write(file, entry.data(), entry.size()) == ssize_t(entry.size()))

@@ -79,12 +79,12 @@ int firstValueOf(const Team& team)
 
 const ValueMap& samplePlayers()
 {
-    static const ValueMap players = [] {
-        ValueMap players = Samples::world("players").asMap();
+    static std::map<int, ValueMap> editions;
+    const auto [entry, isNew] = editions.try_emplace(Samples::edition(), Samples::world("players").asMap());
+    ValueMap& players = entry->second;
+    if (isNew)
         for (const auto& [id, player] : players)
             players[id]["power"] = powerOf(teamOf(player));
-        return players;
-    }();
     return players;
 }
 

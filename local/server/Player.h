@@ -61,6 +61,7 @@ struct Player : PlayerState
     int power = 0;     // of the main formation
     int server = 1;    // on which they play
     int firstValue = 0;
+    bool paysWhatThereIs = false; // for what they have got long ago: it may cost more by now
 
     std::vector<Letter> letters;
     std::set<int> mainTasksDone;

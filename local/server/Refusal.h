@@ -1,12 +1,12 @@
 #pragma once
 
-#include <string>
+#include <stdexcept>
 
 // Thrown by a command that the server refuses. The player sees why and nothing has changed. A text that is no key of
 // the language table is shown as it stands.
-struct Refusal
+struct Refusal : std::runtime_error
 {
-    std::string key;
+    using runtime_error::runtime_error; // with the text's key
 
     static constexpr const char* NO_GOLD = "xtts001";
     static constexpr const char* NO_DIAMONDS = "xtts002";

@@ -6,10 +6,12 @@
 #include "net/JSONTools.h"
 
 #include <filesystem>
-#include <map>
 
 namespace
 {
+std::map<std::string, ValueMap> tables;
+int changes = 0;
+
 Value readSample(const std::string& name)
 {
     Value sample;
@@ -25,9 +27,32 @@ void Samples::setTables(const std::string& folder)
     Files::setSearchPaths({std::filesystem::absolute(folder), ""});
 }
 
+bool Samples::setTable(const std::string& name, const std::string& text)
+{
+    static std::map<std::string, std::string> texts;
+    if (std::exchange(texts[name], text) == text)
+        return false;
+    tables[name] = JSONTools::getInstance()->readJsonFromString(text);
+    ++changes;
+    return true;
+}
+
+int Samples::edition()
+{
+    return changes;
+}
+
+std::map<std::string, std::string> Samples::tableTexts()
+{
+    std::map<std::string, std::string> texts;
+    for (const auto& file : std::filesystem::directory_iterator(Files::searchPaths().front()))
+        if (file.path().extension() == ".json")
+            texts[file.path().stem()] = Files::readRaw(file.path());
+    return texts;
+}
+
 const ValueMap& Samples::table(const std::string& name)
 {
-    static std::map<std::string, ValueMap> tables;
     const auto [entry, isNew] = tables.try_emplace(name);
     if (isNew)
         entry->second = JSONTools::getInstance()->readJsonFromFile(name + ".json");

@@ -2,12 +2,16 @@
 
 #include "engine/base/Value.h"
 
+#include <map>
 #include <string>
 
 // What the server reads: the game's tables, and the sample world and its players, which lie beside the program.
 namespace Samples
 {
 void setTables(const std::string& folder);
+std::map<std::string, std::string> tableTexts();                 // of its files, by name
+bool setTable(const std::string& name, const std::string& text); // in place of the file; false: it is so already
+int edition();                                                   // another one after each change
 
 const ValueMap& table(const std::string& name);     // read at the first call, empty when there is none
 const Value& row(const std::string& table, int id); // of a table

@@ -100,3 +100,16 @@ TEST_F(LocalGuild, TheSampleGuildsTakePlayersIn)
             EXPECT_EQ(refusalOf([&] { message->sendShowPlayer(member.player.id); }), "") << member.player.name;
         }
 }
+
+TEST_F(LocalGuild, APlayerTakesOnePacketOfAKindADayInWhateverGuild)
+{
+    enterAs("ann");
+    const auto take = [] { message->sendGHHbGain(2); };
+    for (const int guild : {101, 102})
+    {
+        ask([=] { message->sendGHJoin(guild); });
+        EXPECT_GT(levelOfOwnGuild(), 0);
+        EXPECT_EQ(refusalOf(take).empty(), guild == 101);
+        EXPECT_EQ(refusalOf([] { message->sendGHQuit(); }), "");
+    }
+}

@@ -17,6 +17,20 @@ protected:
         turn(other);
     }
 
+    static void change(const std::string& file, const std::string& before, const std::string& after)
+    {
+        std::string text = Files::readRaw(file);
+        for (size_t at = 0; (at = text.find(before, at)) != text.npos; at += after.size())
+            text.replace(at, before.size(), after);
+        putFile(file, text);
+    }
+    void changeTable(const std::string& name, const std::string& before, const std::string& after)
+    {
+        tables = stage.folder() + "tables";
+        std::filesystem::copy(TABLES, tables);
+        change(tables + "/" + name, before, after);
+    }
+
     const std::string journal = stage.folder() + "journal";
     std::string tables = TABLES;
 };
@@ -61,17 +75,46 @@ TEST_F(LocalJournal, GoesOnWhenTheDiskWasFull)
     play([](const LocalServer&) { EXPECT_EQ(user->nickName, "阿禾"); });
 }
 
+// Two tickets took all diamonds, a third one was refused. Later they become cheaper, but not for everybody.
+TEST_F(LocalJournal, GoesByTheTablesOfItsDays)
+{
+    constexpr int TICKET = 1116002;
+    const auto buy = [] { message->sendItemBuyQuickly(TICKET, 1); };
+    play([&](const LocalServer&) {
+        for (const char* refusal : {"", "", "xtts002"})
+            EXPECT_EQ(refusalOf(buy), refusal);
+    });
+    changeTable("Item.json", R"("quick_buy_num": 250, "quick_buy_lv_limit": 0)",
+                R"("quick_buy_num": 10, "quick_buy_lv_limit": 30)");
+    for (int start = 0; start < 2; ++start)
+        play([&](const LocalServer&) {
+            EXPECT_EQ(user->getItemNumberInBag(TICKET), 1 + 2);
+            EXPECT_EQ(user->diamond, 0);
+            EXPECT_NE(refusalOf(buy), "");
+        });
+}
+
+// It held no tables in earlier versions.
+TEST_F(LocalJournal, KeepsWhatCostsMoreByNowWithoutItsTables)
+{
+    constexpr int TICKET = 1116002;
+    play([&](const LocalServer&) { EXPECT_EQ(refusalOf([] { message->sendItemBuyQuickly(TICKET, 2); }), ""); });
+    change(journal, "table ", "TABLE ");
+    changeTable("Item.json", R"("quick_buy_num": 250)", R"("quick_buy_num": 300)");
+    play([&](const LocalServer&) { EXPECT_EQ(user->getItemNumberInBag(TICKET), 1 + 2); });
+}
+
 // The server can't read the table of tasks, neither then nor when it goes through everything once more.
 TEST_F(LocalJournal, GoesOnBehindARequestThatHasFailed)
 {
-    tables = stage.folder() + "tables";
-    std::filesystem::copy(TABLES, tables);
-    putFile(tables + "/Task.json", R"({"a task without a number": {}})");
+    changeTable("Task.json", R"("101":)", R"("a task without a number":)");
+    testing::internal::CaptureStderr();
     play([&](const LocalServer&) {
         screen->send([] { message->sendMissionRefresh(); });
         EXPECT_TRUE(TestServer::tickUntil([] { return Log::has("Http response failed"); }));
         EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿禾", 2); }), "");
     });
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("mistake in command 185: stoi"), std::string::npos);
     play([](const LocalServer&) { EXPECT_EQ(user->nickName, "阿禾"); });
 }
 
