@@ -7,18 +7,36 @@
 #include <httplib.h>
 #include <map>
 #include <mutex>
+#include <sys/socket.h>
 #include <thread>
 
 using httplib::Request;
 using httplib::Response;
 
+namespace
+{
+constexpr const char* BINARY = "application/octet-stream";
+
+// The server keeps its sockets to itself. This one is known by the port at its other end.
+void breakOff(const Request& request)
+{
+    for (int socket = 0; socket < FD_SETSIZE; ++socket)
+    {
+        sockaddr_in other{};
+        socklen_t size = sizeof other;
+        if (getpeername(socket, reinterpret_cast<sockaddr*>(&other), &size) == 0 &&
+            ntohs(other.sin_port) == request.remote_port)
+            shutdown(socket, SHUT_RDWR);
+    }
+}
+}
+
 struct TestServer::Server
 {
-    using Answer = std::function<void(Response&)>;
+    using Answer = std::function<void(const Request&, Response&)>;
 
     Server()
     {
-        web.set_keep_alive_max_count(1);
         web.Get(".*", [this](const Request& request, Response& response) { respond(request, response); });
         web.Post(".*", [this](const Request& request, Response& response) { respond(request, response); });
         while (!web.is_running())
@@ -45,6 +63,7 @@ struct TestServer::Server
     {
         std::unique_lock guard(lock);
         posted[request.path] = request.body;
+        ++timesAsked[request.path];
         const auto found = answers.find(request.path);
         if (found == answers.end())
         {
@@ -53,7 +72,7 @@ struct TestServer::Server
         }
         const Answer answer = found->second;
         guard.unlock();
-        answer(response);
+        answer(request, response);
     }
 
     void waitForEnd()
@@ -69,6 +88,7 @@ struct TestServer::Server
     bool ending = false;
     std::map<std::string, Answer> answers;
     std::map<std::string, std::string> posted;
+    std::map<std::string, int> timesAsked;
     std::thread thread{[this] { web.listen_after_bind(); }};
 };
 
@@ -82,38 +102,55 @@ std::string TestServer::url(const std::string& path) const
 
 void TestServer::answer(const std::string& path, const std::string& body)
 {
-    server->set(path, [body](Response& response) { response.set_content(body, "application/octet-stream"); });
+    server->set(path, [body](const Request&, Response& response) { response.set_content(body, BINARY); });
 }
 
-void TestServer::redirect(const std::string& path, const std::string& target)
+void TestServer::redirect(const std::string& path, const std::string& target, int status)
 {
-    server->set(path, [target](Response& response) { response.set_redirect(target); });
+    server->set(path, [=](const Request&, Response& response) { response.set_redirect(target, status); });
 }
 
 void TestServer::hang(const std::string& path)
 {
-    server->set(path, [this](Response&) { server->waitForEnd(); });
+    server->set(path, [this](const Request&, Response&) { server->waitForEnd(); });
 }
 
 void TestServer::drip(const std::string& path)
 {
-    server->set(path, [this](Response& response) {
-        response.set_content_provider(
-            1 << 20, "application/octet-stream", [this](size_t, size_t, httplib::DataSink& sink) {
-                std::unique_lock guard(server->lock);
-                const auto pause = std::chrono::milliseconds(100);
-                return !server->ended.wait_for(guard, pause, [this] { return server->ending; }) && sink.write("x", 1);
-            });
+    server->set(path, [this](const Request&, Response& response) {
+        response.set_content_provider(1 << 20, BINARY, [this](size_t, size_t, httplib::DataSink& sink) {
+            std::unique_lock guard(server->lock);
+            const auto pause = std::chrono::milliseconds(100);
+            return !server->ended.wait_for(guard, pause, [this] { return server->ending; }) && sink.write("x", 1);
+        });
     });
+}
+
+void TestServer::breakOff(const std::string& path)
+{
+    server->set(path, [](const Request& request, Response&) { ::breakOff(request); });
 }
 
 void TestServer::cutOff(const std::string& path, const std::string& body)
 {
-    server->set(path, [body](Response& response) {
-        response.set_content_provider(body.size() + 1, "application/octet-stream",
-                                      [body](size_t offset, size_t, httplib::DataSink& sink) {
-                                          return offset == 0 && sink.write(body.data(), body.size());
-                                      });
+    server->set(path, [body](const Request&, Response& response) {
+        response.set_content_provider(body.size() + 1, BINARY, [body](size_t at, size_t, httplib::DataSink& sink) {
+            return at == 0 && sink.write(body.data(), body.size());
+        });
+    });
+}
+
+void TestServer::answerInPieces(const std::string& path, const std::string& body, size_t piece, bool changes)
+{
+    server->set(path, [=](const Request& request, Response& response) {
+        response.set_header("Last-Modified", "Wed, 15 Nov 2023 06:13:20 GMT");
+        if (changes && request.has_header("If-Unmodified-Since"))
+            response.status = 412;
+        else
+            response.set_content_provider(
+                body.size(), BINARY, [=, sent = false](size_t at, size_t left, httplib::DataSink& sink) mutable {
+                    return !std::exchange(sent, true) && sink.write(body.data() + at, std::min(piece, left));
+                });
     });
 }
 
@@ -121,6 +158,12 @@ std::string TestServer::posted(const std::string& path) const
 {
     const std::lock_guard guard(server->lock);
     return server->posted[path];
+}
+
+int TestServer::timesAsked(const std::string& path) const
+{
+    const std::lock_guard guard(server->lock);
+    return server->timesAsked[path];
 }
 
 bool TestServer::tickUntil(const std::function<bool()>& isSo)

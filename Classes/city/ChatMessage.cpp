@@ -21,7 +21,8 @@ void keep(ValueVector& messages, const Value& message, int most)
 ChatMessage readChatMessage(Package& reply, ChatChannel channel)
 {
     const uint64_t id = reply.getLong();
-    ValueMap record{{"KEY_CHAT_CHANNEL", channel}, {"KEY_CHAT_CONTENT", reply.getUTF8()}};
+    ValueMap record{
+        {"KEY_CHAT_ID", LongToStr(id)}, {"KEY_CHAT_CHANNEL", channel}, {"KEY_CHAT_CONTENT", reply.getUTF8()}};
     if (channel == CHAT_SYSTEM)
         return {id, record};
 
@@ -62,14 +63,19 @@ std::vector<ChatMessage> readChatMessages(Package& reply)
     return messages;
 }
 
-void keepChatMessage(const ChatMessage& message)
+// The answer to the player's own message brings it, and so may a poll that was under way.
+bool keepChatMessage(const ChatMessage& message)
 {
     const int channel = message.record["KEY_CHAT_CHANNEL"].asInt();
+    ValueVector& kept = user->chatChannelLists[channel - 1];
+    if (std::ranges::find(kept, message.record) != kept.end())
+        return false;
     uint64_t& lastID = user->chatLastIDs[channel];
     lastID = std::max(lastID, message.id);
-    keep(user->chatChannelLists[channel - 1], message.record, mostChatMessages());
+    keep(kept, message.record, mostChatMessages());
     if (!isThroughHorn(message.record))
         keepAtAGlance(message);
+    return true;
 }
 
 int mostChatMessages()

@@ -18,15 +18,15 @@ enum ChatChannel : int
 };
 constexpr ChatChannel CHAT_CHANNELS[] = {CHAT_SYSTEM, CHAT_WORLD, CHAT_GUILD}; // to read
 
-// What somebody said, or the server. The player's record keeps the latest messages of each channel, without their ids.
+// What somebody said, or the server. The player's record keeps the latest messages of each channel.
 struct ChatMessage
 {
     uint64_t id;
     Value record;
 };
 std::vector<ChatMessage> readChatMessages(Package& reply); // from where they begin in either reply of the chat
-void keepChatMessage(const ChatMessage& message);
-int mostChatMessages(); // that a channel keeps and shows
+bool keepChatMessage(const ChatMessage& message);          // false: it is kept already
+int mostChatMessages();                                    // that a channel keeps and shows
 
 bool isNotice(const Value& message); // nobody's words but the server's
 bool isThroughHorn(const Value& message);

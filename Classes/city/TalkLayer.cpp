@@ -162,7 +162,8 @@ bool TalkLayer::receive(Package& reply)
 
     for (const ChatMessage& message : messages)
     {
-        keepChatMessage(message);
+        if (!keepChatMessage(message))
+            continue;
         window->show(message.record);
         if (isThroughHorn(message.record))
             showStrip(message.record);

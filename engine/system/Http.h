@@ -38,9 +38,11 @@ struct HttpRequest
 // started them; that of an object that is gone is dropped.
 namespace Http
 {
+// Goes out once, whatever becomes of the answer.
 void post(HttpRequest request, Callback<void(const HttpReply&)> done);
 
-// Into a file, which is there only once it is whole, and only if somebody is left to be told.
+// Into a file, which is there only once it is whole, and only if somebody is left to be told. A download that is cut
+// goes on from there.
 void download(const std::string& url, const std::string& path,
               Callback<void(int64_t got, int64_t total)> progress, // total 0: unknown
               Callback<void(const HttpReply&)> done);

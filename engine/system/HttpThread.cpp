@@ -11,6 +11,7 @@ namespace
 constexpr size_t GREATEST_BODY = 64 << 20;
 constexpr int64_t GREATEST_FILE = 1 << 30;
 constexpr long GREATEST_REDIRECTS = 10;
+constexpr long LONGEST_REST = 2; // seconds; after more a connection may be dead without a sign
 constexpr auto PROGRESS_PAUSE = std::chrono::milliseconds(250);
 constexpr int IDLE_MS = 60'000; // new work wakes the thread earlier
 
@@ -31,6 +32,7 @@ HttpError errorOf(CURLcode result, int status)
     case CURLE_PARTIAL_FILE:
     case CURLE_SEND_ERROR:
     case CURLE_RECV_ERROR:
+    case CURLE_ABORTED_BY_CALLBACK: // a post that would have gone out again
         return HttpError::INTERRUPTED;
     default:
         return HttpError::OTHER;
@@ -48,15 +50,33 @@ public:
         curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(this->request.body.size()));
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, this->request.body.data());
         curl_easy_setopt(curl, CURLOPT_TIMEOUT, long(this->request.connectSeconds + this->request.readSeconds));
+        curl_easy_setopt(curl, CURLOPT_PREREQFUNCTION, &Transfer::goOutOnce);
+        curl_easy_setopt(curl, CURLOPT_PREREQDATA, this);
     }
     Transfer(HttpRequest request, const std::string& path, Reports reports)
         : request(std::move(request)), reports(std::move(reports)), toFile(true), file(path, std::ios::binary)
     {
         setUp();
         curl_easy_setopt(curl, CURLOPT_FAILONERROR, 1L); // an error page is no file
+        curl_easy_setopt(curl, CURLOPT_FILETIME, 1L);
     }
     Transfer(const Transfer&) = delete;
     ~Transfer() { curl_easy_cleanup(curl); }
+
+    // Gets ready to fetch the rest of a download that was cut, as long as each attempt brings something.
+    bool resume(CURLcode result)
+    {
+        if (!toFile || result == CURLE_OK || result == CURLE_WRITE_ERROR || got == hadBefore)
+            return false;
+        hadBefore = got;
+        curl_easy_setopt(curl, CURLOPT_RESUME_FROM_LARGE, got);
+        curl_off_t date = -1; // unless the server tells it
+        curl_easy_getinfo(curl, CURLINFO_FILETIME_T, &date);
+        curl_easy_setopt(curl, CURLOPT_TIMEVALUE_LARGE, date);
+        const auto sameVersion = date < 0 ? CURL_TIMECOND_NONE : CURL_TIMECOND_IFUNMODSINCE;
+        curl_easy_setopt(curl, CURLOPT_TIMECONDITION, long(sameVersion));
+        return true;
+    }
 
     void finish(CURLcode result)
     {
@@ -86,11 +106,21 @@ private:
         curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(request.connectSeconds));
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, long(request.readSeconds));
+        curl_easy_setopt(curl, CURLOPT_MAXAGE_CONN, LONGEST_REST);
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L); // the end of the program waits for no name server
         curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, errorText);
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Transfer::receive);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+    }
+
+    // libcurl sends a request again when a used connection breaks, though the server may have carried it out.
+    static int goOutOnce(void* transfer, char*, char*, int, int)
+    {
+        auto* self = static_cast<Transfer*>(transfer);
+        long redirects = 0;
+        curl_easy_getinfo(self->curl, CURLINFO_REDIRECT_COUNT, &redirects);
+        return self->timesSent++ > redirects ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
     }
 
     static size_t receive(char* data, size_t, size_t size, void* transfer)
@@ -116,9 +146,10 @@ private:
     void reportProgress()
     {
         lastReport = std::chrono::steady_clock::now();
-        curl_off_t total = 0;
-        curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
-        Director::later([report = reports.progress, got = got, total] { report(got, total < 0 ? 0 : total); });
+        curl_off_t rest = 0;
+        curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &rest);
+        const int64_t total = rest < 0 ? 0 : hadBefore + rest;
+        Director::later([report = reports.progress, got = got, total] { report(got, total); });
     }
 
     const HttpRequest request;
@@ -126,6 +157,8 @@ private:
     const bool toFile = false;
     std::ofstream file;
     int64_t got = 0;
+    int64_t hadBefore = 0; // this attempt
+    long timesSent = 0;
     std::chrono::steady_clock::time_point lastReport;
     HttpReply reply;
     char errorText[CURL_ERROR_SIZE] = "";
@@ -190,7 +223,13 @@ void HttpThread::takeFresh()
 
 void HttpThread::end(void* curl, int result)
 {
-    const auto transfer = running.extract(curl);
-    transfer.mapped()->finish(CURLcode(result));
     curl_multi_remove_handle(transfers, curl);
+    Transfer& transfer = *running[curl];
+    if (transfer.resume(CURLcode(result)))
+    {
+        curl_multi_add_handle(transfers, curl);
+        return;
+    }
+    transfer.finish(CURLcode(result));
+    running.erase(curl);
 }

@@ -141,6 +141,25 @@ TEST_F(Talk, SaysOneThingAtATime)
     EXPECT_EQ(stage.sent(CHAT_SEND), "231: 02 00 00 00 00 00 00 00 06 'again'");
 }
 
+TEST_F(Talk, ShowsOnceWhatAPollAndAnAnswerBring)
+{
+    open();
+    write("hello");
+    stage.reply(chatSent(77, CHAT_WORLD, {said(6, "hello")}));
+    stage.reply(chatPoll({}, {said(5, "one"), said(6, "hello")}, {}));
+    stage.wait(5);
+    pass(PAUSE);
+    write("again");
+    stage.reply(chatPoll({}, {said(7, "again")}, {said(7, "two")}));
+    stage.reply(chatSent(77, CHAT_WORLD, {said(7, "again")}));
+    const std::string texts = stage.texts();
+    for (const char* row : {"  hello\n", "  again\n"})
+    {
+        EXPECT_NE(texts.find(row), std::string::npos) << texts;
+        EXPECT_EQ(texts.find(row), texts.rfind(row)) << texts;
+    }
+}
+
 TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
 {
     const std::function<void()> ends[] = {
@@ -223,6 +242,7 @@ TEST_F(Talk, LoudWordsStandAboveTheSmallWindowForAWhile)
     EXPECT_TRUE(stage.shows("Ann：three"));
 
     stage.wait(5);
+    loud.id = 11;
     stage.reply(chatPoll({}, {loud}, {}));
     stage.wait(9);
     EXPECT_TRUE(stage.shows("hear me"));

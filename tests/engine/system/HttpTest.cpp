@@ -64,6 +64,35 @@ TEST_F(HttpTest, PostsBytesWhileAnotherRequestWaits)
     EXPECT_EQ(server.posted("/game"), body);
 }
 
+// The server may have carried out what it doesn't answer.
+TEST_F(HttpTest, APostGoesOutOnceThoughItsConnectionWasUsedBefore)
+{
+    server.answer("/game", "yes");
+    server.breakOff("/buy");
+    server.redirect("/moved", server.url("/buy"), 307);
+    for (const char* path : {"/buy", "/moved"})
+    {
+        client->post(server.url("/game"));
+        client->wait();
+        const int before = server.timesAsked("/buy");
+        client->post(server.url(path), "one");
+        EXPECT_EQ(client->wait().error, HttpError::INTERRUPTED) << path;
+        EXPECT_EQ(server.timesAsked("/buy"), before + 1) << path;
+    }
+}
+
+TEST_F(HttpTest, FollowsARedirectedPost)
+{
+    server.answer("/game", "yes");
+    for (const auto& [status, body] : {std::pair{302, ""}, {307, "one"}})
+    {
+        server.redirect("/moved", "/game", status);
+        client->post(server.url("/moved"), "one");
+        EXPECT_EQ(client->wait().body, "yes") << status;
+        EXPECT_EQ(server.posted("/game"), body) << status;
+    }
+}
+
 TEST_F(HttpTest, TellsErrorsApart)
 {
     server.hang("/hang");
@@ -110,6 +139,25 @@ TEST_F(HttpTest, ADownloadIsThereOnlyWhenWhole)
     EXPECT_EQ(Files::readRaw(stage.folder() + "whole"), bytes);
     EXPECT_EQ(client->got, int64_t(bytes.size()));
     EXPECT_EQ(client->total, int64_t(bytes.size()));
+}
+
+TEST_F(HttpTest, ADownloadThatWasCutGoesOn)
+{
+    std::string bytes;
+    for (int i = 0; bytes.size() < 300'000; ++i)
+        bytes += std::to_string(i);
+    server.answerInPieces("/file", bytes, 100'000);
+    client->download(server.url("/file"), stage.folder() + "file");
+    EXPECT_TRUE(client->wait().ok());
+    EXPECT_TRUE(Files::readRaw(stage.folder() + "file") == bytes);
+    EXPECT_EQ(client->got, int64_t(bytes.size()));
+    EXPECT_EQ(client->total, int64_t(bytes.size()));
+
+    const bool changes = true;
+    server.answerInPieces("/changing", bytes, 100'000, changes);
+    client->download(server.url("/changing"), stage.folder() + "changing");
+    EXPECT_FALSE(client->wait().ok());
+    EXPECT_EQ(filesIn(stage.folder()), "file");
 }
 
 TEST_F(HttpTest, StopsAtOnceAndStartsAgain)
