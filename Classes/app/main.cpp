@@ -11,11 +11,13 @@ constexpr const char* USAGE =
     "Usage: game_client [--config FILE] [--resources FOLDER] [--offscreen]\n"
     "  --config FILE       the servers' addresses and keys, the resource folder; without it the local server\n"
     "  --resources FOLDER  pictures, sounds and tables, where the configuration names none\n"
-    "  --offscreen         draw without a window\n";
+    "  --offscreen         draw without a window\n"
+    "  --help              tell these options\n";
 
 constexpr option OPTIONS[] = {{"config", required_argument, nullptr, 'c'},
                               {"resources", required_argument, nullptr, 'r'},
                               {"offscreen", no_argument, nullptr, 'o'},
+                              {"help", no_argument, nullptr, 'h'},
                               {}};
 }
 
@@ -31,6 +33,8 @@ int main(int count, char** arguments)
             Files::setResourcePath(optarg);
         else if (option == 'o')
             options.screen = Director::Options::OFFSCREEN;
+        else if (option == 'h')
+            return std::fputs(USAGE, stdout), 0;
         else
             return std::fputs(USAGE, stderr), 2;
     }

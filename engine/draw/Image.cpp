@@ -1,60 +1,50 @@
 #include "engine/draw/Image.h"
 
-#include <SDL_image.h>
-#include <stb_image.h>
+#include <png.h>
 
 #include <algorithm>
 #include <cstring>
-#include <memory>
 
 namespace
 {
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-
-// Of the same pixels.
-Surface surfaceOf(const Image& image)
+// A picture file whose beginning is read; 0 x 0 when it is none, or a giant.
+struct PictureFile : png_image
 {
-    return {SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(image.pixels.data()), image.width, image.height, 32,
-                                               image.width * 4, SDL_PIXELFORMAT_RGBA32),
-            SDL_FreeSurface};
-}
+    explicit PictureFile(const std::string& bytes) : png_image{.version = PNG_IMAGE_VERSION}
+    {
+        constexpr png_uint_32 MOST = 8192; // a small file may claim far more than there is memory
+        if (!png_image_begin_read_from_memory(this, bytes.data(), bytes.size()) || std::max(width, height) > MOST)
+            width = height = 0;
+        format = PNG_FORMAT_RGBA;
+        flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // the same colours as with 8 bits
+    }
+    ~PictureFile() { png_image_free(this); }
+};
 }
 
-// A small file may claim far more than there is memory.
 Size Image::sizeIn(const std::string& bytes)
 {
-    constexpr int MOST = 8192;
-    int width = 0, height = 0, channels = 0;
-    const auto* start = reinterpret_cast<const uint8_t*>(bytes.data());
-    if (!stbi_info_from_memory(start, int(bytes.size()), &width, &height, &channels) || std::max(width, height) > MOST)
-        return {};
-    return {float(width), float(height)};
+    const PictureFile file(bytes);
+    return {float(file.width), float(file.height)};
 }
 
 Image Image::decode(const std::string& bytes)
 {
-    if (sizeIn(bytes) == Size())
-        return {};
-    static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // by one thread alone
-    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    if (!formats || !source)
-        return {};
-    const Surface read(IMG_Load_RW(source, true), SDL_FreeSurface);
-    if (!read)
-        return {};
-    Image image(read->w, read->h);
-    SDL_SetSurfaceBlendMode(read.get(), SDL_BLENDMODE_NONE);
-    if (SDL_BlitSurface(read.get(), nullptr, surfaceOf(image).get(), nullptr) != 0)
+    PictureFile file(bytes);
+    Image image(int(file.width), int(file.height));
+    if (image.empty() || !png_image_finish_read(&file, nullptr, image.pixels.data(), 0, nullptr))
         return {};
     return image;
 }
 
 bool Image::savePng(const std::string& path) const
 {
-    if (empty())
-        return false;
-    const Surface surface = surfaceOf(*this);
-    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+    png_image file{.version = PNG_IMAGE_VERSION,
+                   .width = png_uint_32(width),
+                   .height = png_uint_32(height),
+                   .format = PNG_FORMAT_RGBA,
+                   .flags = PNG_IMAGE_FLAG_FAST};
+    return png_image_write_to_file(&file, path.c_str(), false, pixels.data(), 0, nullptr);
 }
 
 Color Image::at(int x, int y) const

@@ -3,12 +3,15 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/Stagehand.h"
+#include "engine/scene/TextInput.h"
 #include "engine/system/Director.h"
 
 #include <GLES2/gl2.h>
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <string_view>
 #include <utility>
@@ -28,10 +31,21 @@ void destroyWindow()
     window = nullptr;
 }
 
+// Panels and the window's own title take some of the screen.
+Size onScreen(Size frame)
+{
+    constexpr int TITLE = 40;
+    SDL_Rect screen, room;
+    if (!Window::hasDisplay() || SDL_GetDisplayBounds(0, &screen) != 0 || SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return frame;
+    return Window::fit(frame, {float(screen.w), float(screen.h)}, {float(room.w), float(room.h - TITLE)});
+}
+
 bool makeWindow(const std::string& title, Size frame)
 {
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(frame.width),
-                              int(frame.height), SDL_WINDOW_OPENGL);
+    const Size size = onScreen(frame);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.width),
+                              int(size.height), SDL_WINDOW_OPENGL);
     return window;
 }
 
@@ -40,6 +54,7 @@ bool makeContext(const std::string& title, Size frame, bool offscreen)
     if (offscreen)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1"); // it shows the letters, too, from which words are made
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;
     constexpr std::pair<SDL_GLattr, int> NEEDED[] = {
@@ -72,6 +87,28 @@ Vec2 onStage(float x, float y)
     SDL_GetWindowSize(window, &width, &height);
     const Size stage = Director::windowSize();
     return {x * stage.width / float(width), stage.height - y * stage.height / float(height)};
+}
+
+// The input method shows its letters and words under the cursor, and rests while nobody types.
+void followCursor()
+{
+    static SDL_Rect last;
+    const TextField* field = Stagehand::field();
+    if (!field && SDL_IsTextInputActive())
+        SDL_StopTextInput();
+    if (!field)
+        return;
+    if (!SDL_IsTextInputActive())
+        SDL_StartTextInput();
+
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const float scale = float(width) / Director::windowSize().width;
+    const Rect cursor = field->cursorOnStage();
+    const SDL_Rect place{int(cursor.x * scale), height - int((cursor.y + cursor.height) * scale),
+                         int(cursor.width * scale), int(cursor.height * scale)};
+    if (!SDL_RectEquals(&place, &last))
+        SDL_SetTextInputRect(&(last = place));
 }
 
 // The mouse is finger 0.
@@ -166,7 +203,7 @@ bool Window::open(const std::string& title, Size frame, bool offscreen)
             std::puts("No window: the display can't be opened"); // for who started the game, not for the log
         canvas = new Canvas;
     }
-    else if (Window::frame() != frame)
+    else if (Window::frame() != onScreen(frame))
     {
         destroyWindow();
         if (!makeWindow(title, frame) || SDL_GL_MakeCurrent(window, context) != 0)
@@ -196,6 +233,14 @@ bool Window::hasDisplay()
     return driver && driver != std::string_view("offscreen") && driver != std::string_view("dummy");
 }
 
+Size Window::fit(Size frame, Size screen, Size room)
+{
+    const auto times = [frame](Size size) { return std::min(size.width / frame.width, size.height / frame.height); };
+    if (times(room) < 1)
+        return frame * (std::floor(times(room) * 16) / 16); // of 1136 x 640 that is always whole pixels
+    return frame * std::max(1.f, std::floor(times(screen) * 2 / 3 * 2) / 2);
+}
+
 Size Window::frame()
 {
     int width = 0, height = 0;
@@ -205,6 +250,7 @@ Size Window::frame()
 
 bool Window::handleEvents(Application& application)
 {
+    followCursor();
     bool goesOn = true;
     for (SDL_Event event; SDL_PollEvent(&event);)
     {

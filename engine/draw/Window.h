@@ -20,6 +20,9 @@ public:
     static bool hasDisplay();
     static Size frame(); // in pixels
 
+    // How large it opens on a screen with so much room: smaller if it must, else up to two thirds of the screen.
+    static Size fit(Size frame, Size screen, Size room);
+
     static bool handleEvents(Application& application); // false once the player has closed the window
     static int draw(Node* scene);                       // and shows it; gives the number of draw calls
     static Image capture(Node* scene);

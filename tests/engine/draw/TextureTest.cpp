@@ -6,7 +6,8 @@
 namespace
 {
 // Of a picture with 4000 x 2000 pixels, of which there is room for three. Without a window nobody reads on.
-const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0\0\0\0\0\0\0\0\0IDAT",
+const std::string BEGINNING("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x0f\xa0\0\0\x07\xd0\x08\x06\0\0\0"
+                            "\xd6\xb2\xa0\xa4\0\0\0\0IDAT",
                             41);
 
 Weak<Texture> load(const char* file)
@@ -59,11 +60,14 @@ TEST(Texture, IsNoneOfAFileThatClaimsAGiantPicture)
     SceneStage stage;
     Files::setSearchPaths({stage.folder()});
     const long before = mostMemory();
-    const std::string claims[] = {{"\x20\xa0", 2}, {"\x9c\x40\0\0\x9c\x40\x08\x06\0\0\0\x51\x0c\x0e\x05", 15}};
+    const std::string claims[] = {{"\x20\xa0\0\0\x07\xd0\x08\x06\0\0\0\xc3\xd6\xdb\xb5", 15},
+                                  {"\x9c\x40\0\0\x9c\x40\x08\x06\0\0\0\x51\x0c\x0e\x05", 15}};
     for (const std::string& claim : claims) // 8,352 pixels wide; 40,000 x 40,000
     {
         Files::write(stage.folder() + "1.png", std::string(BEGINNING).replace(18, claim.size(), claim));
         EXPECT_FALSE(Texture::load("1.png"));
     }
+    Files::write(stage.folder() + "1.png", {"GIF89a\x0a\0\x0a\0\0\0\0", 13}); // what follows may be any size
+    EXPECT_FALSE(Texture::load("1.png"));
     EXPECT_LT(mostMemory() - before, 100'000) << "unpacked first";
 }

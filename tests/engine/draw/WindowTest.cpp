@@ -6,6 +6,8 @@
 
 namespace
 {
+SDL_Rect cursor;
+
 struct Game : Application
 {
     void launched() override {}
@@ -38,18 +40,31 @@ void sendWindow(uint8_t what)
     event.window.event = what;
     send(event);
 }
-}
 
-TEST(Window, ShowsTheStageAndFeelsTouchesAtAnySize)
+Scene* openSmallWindow(const SceneStage& stage)
 {
-    const SceneStage stage{SceneStage::DRAWN};
     Director::start({.title = "small",
                      .frame = {600, 320},
                      .screen = Director::Options::OFFSCREEN,
                      .writablePath = stage.folder()});
     Director::setDesignSize({1136, 640}, Director::Fit::HEIGHT); // wider than designed: 1200 x 640
-    Scene* scene = Scene::create(ColorLayer::create(WHITE, {100, 60}));
+    Scene* scene = Scene::create();
     Director::replaceScene(scene);
+    return scene;
+}
+}
+
+// In place of the library's: what the input method hears.
+void SDL_SetTextInputRect(const SDL_Rect* place)
+{
+    cursor = *place;
+}
+
+TEST(Window, ShowsTheStageAndFeelsTouchesAtAnySize)
+{
+    const SceneStage stage{SceneStage::DRAWN};
+    Scene* scene = openSmallWindow(stage);
+    scene->add(ColorLayer::create(WHITE, {100, 60}));
     const Image image = stage.picture();
     EXPECT_EQ(Size(image.width, image.height), (Size{600, 320}));
     EXPECT_EQ(image.at(49, 319), WHITE);
@@ -80,6 +95,45 @@ TEST(Window, ShowsTheStageAndFeelsTouchesAtAnySize)
 
     send({.type = SDL_QUIT});
     EXPECT_FALSE(Window::handleEvents(game));
+}
+
+TEST(Window, TellsTheInputMethodWhereTheCursorStands)
+{
+    const SceneStage stage{SceneStage::DRAWN};
+    TextField* field =
+        openSmallWindow(stage)->add(TextField::create("", {.size = 30, .box = {400, 40}}), {.at = {600, 500}});
+    Game game;
+    Window::handleEvents(game);
+    EXPECT_FALSE(SDL_IsTextInputActive());
+
+    field->openKeyboard();
+    Window::handleEvents(game);
+    EXPECT_TRUE(SDL_IsTextInputActive());
+    EXPECT_EQ(cursor.x, 200);
+    EXPECT_NEAR(cursor.y + cursor.h / 2, 70, 1);
+    Director::typed("你好");
+    Window::handleEvents(game);
+    EXPECT_EQ(cursor.x, 230); // behind two letters of 30 points
+
+    field->removeFromParent();
+    Window::handleEvents(game);
+    EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+TEST(Window, OpensAsLargeAsItsScreenAllows)
+{
+    struct Case
+    {
+        Size screen, room, size;
+    };
+    constexpr Size WHOLE{1136, 640};
+    const Case cases[] = {
+        {{3840, 2160}, {3840, 2090}, {2272, 1280}}, {{2560, 1440}, {2560, 1370}, {1704, 960}},
+        {{1920, 1080}, {1920, 1010}, WHOLE},        {{1366, 768}, {1366, 690}, WHOLE},
+        {{1280, 720}, {1280, 630}, {1065, 600}},    {{1024, 768}, {1024, 700}, {994, 560}},
+    };
+    for (const Case& c : cases)
+        EXPECT_EQ(Window::fit(WHOLE, c.screen, c.room), c.size) << c.screen.width;
 }
 
 TEST(Window, IsNotNeededForTheSizeOfPictures)
