@@ -203,9 +203,11 @@ void LevelPane::markEmpty(Node* icon)
 
 bool LevelPane::foodTouched(Node* icon, const Touch& touch)
 {
-    if (!bench()->buttonsEnabled || !icon->contains(touch))
+    if (!icon->contains(touch))
         return false;
-    food = icon;
+    food = bench()->buttonsEnabled ? icon : nullptr;
+    if (!food)
+        return true; // it waits, as buttons do
     owned = user->getItemNumberInBag(icon->tag());
     fed = 0;
     finger.down();
@@ -214,11 +216,11 @@ bool LevelPane::foodTouched(Node* icon, const Touch& touch)
 
 void LevelPane::feedOn()
 {
-    const std::optional<int> held = finger.held();
+    const int held = finger.held();
     if (!held)
         return;
     const int levelBefore = pet.level, fedBefore = fed;
-    for (int i = appetite(*held); i > 0 && feedOnce(); --i)
+    for (int i = appetite(held); i > 0 && feedOnce(); --i)
         ;
     if (fed == fedBefore)
         return;

@@ -1,43 +1,38 @@
 #pragma once
 
-#include "ui/Utils.h"
+#include "engine/base/Clock.h"
 
 #include <optional>
-#include <utility>
 
-// A finger on something that repeats while it stays. By the server's clock: it is a tap until that shows another
-// second.
+// A finger on something that repeats once it has stayed for half a second. Until then it is a tap.
 //
 //     every(0.1f, "feed", [this](float) {
-//         if (const auto seconds = finger.held())
-//             feed(*seconds < 3 ? 1 : 10);
+//         if (const int seconds = finger.held())
+//             feed(seconds < 3 ? 1 : 10);
 //     });
 class HeldFinger
 {
 public:
     void down()
     {
-        since = TimeNow();
-        stays = false;
+        since = Clock::now();
+        seconds = 0;
     }
 
-    bool up() // true: it was a tap
+    bool up() // true: it was a tap, nothing has been repeated
     {
         since.reset();
-        return !stays;
+        return seconds == 0;
     }
 
-    std::optional<int> held() // seconds; none while it may still be a tap
+    int held() // whole seconds, rounded; 0 while it may still be a tap
     {
         if (!since)
-            return {};
-        const int seconds = int(TimeNow() - *since);
-        if (std::exchange(stays, stays || seconds > 0))
-            return seconds;
-        return {};
+            return 0;
+        return seconds = int((Clock::now() - *since + 500) / 1000);
     }
 
 private:
-    std::optional<uint64_t> since;
-    bool stays = false;
+    std::optional<int64_t> since; // ms
+    int seconds = 0;
 };

@@ -4,7 +4,7 @@
 #include "engine/scene/Menu.h"
 #include "engine/scene/Stagehand.h"
 #include "engine/scene/TextInput.h"
-#include "engine/scene/TouchTarget.h"
+#include "engine/scene/TouchTargets.h"
 
 #include <algorithm>
 #include <optional>
@@ -23,7 +23,7 @@ struct Finger
     std::vector<Ref<TouchListener>> claims = {}; // who gets the rest; null once it is taken away
 };
 auto& finger = *new Finger;
-auto& lastTarget = *new std::optional<TouchTarget>; // none: nothing that a double click began on
+auto& lastTargets = *new std::optional<TouchTargets>; // none: no double click has begun
 auto& typing = *new Weak<TextField>;
 
 bool listens(const TouchListener& listener)
@@ -68,19 +68,26 @@ void lift(void (TouchListener::*event)(const Touch&))
     finger.claims.clear();
     finger.down = false;
 }
+
+// Those that fit hear no more of it.
+void takeAway(const std::function<bool(const TouchListener&)>& fits)
+{
+    for (Ref<TouchListener>& claim : finger.claims)
+        if (claim && fits(*claim))
+            std::exchange(claim, nullptr)->cancelled(finger.touch);
+}
 }
 
 void Input::touchDown(Vec2 at, int id, bool again)
 {
     if (finger.down)
-        return lastTarget.reset(); // two fingers make no double click
+        return lastTargets.reset(); // two fingers make no double click
     finger = {.down = true, .id = id, .touch = {at, at, at}};
     const std::vector<Ref<TouchListener>> asked = listenersAt(at);
     claim(asked);
-    const TouchListener* taker = finger.claims.empty() ? nullptr : finger.claims.front().get();
-    const auto before = std::exchange(lastTarget, TouchTarget(finger.touch, asked, taker));
-    if (again && before && !before->isMeantBy(*lastTarget))
-        touchCancel();
+    const auto before = std::exchange(lastTargets, TouchTargets(at, asked, finger.claims));
+    if (again && before && !lastTargets->sameAt(at, *before))
+        takeAway([](const TouchListener& claim) { return !claim.overhears; }); // a list may still be pulled
 }
 
 void Input::claim(const std::vector<Ref<TouchListener>>& asked)
@@ -139,7 +146,7 @@ void Input::keyReleased(int key)
 void Input::reset()
 {
     finger = {};
-    lastTarget.reset();
+    lastTargets.reset();
     typing = nullptr;
 }
 
@@ -173,13 +180,11 @@ void Stagehand::overhear(TouchListener* listener)
 
 void Stagehand::cancelPress(const Node* under)
 {
-    lastTarget.reset();
-    for (Ref<TouchListener>& claim : finger.claims)
-    {
-        const Menu* menu = claim ? dynamic_cast<Menu*>(claim->node()) : nullptr;
-        if (menu && isUnder(*menu, *under))
-            std::exchange(claim, nullptr)->cancelled(finger.touch);
-    }
+    lastTargets.reset();
+    takeAway([under](const TouchListener& claim) {
+        const auto* menu = dynamic_cast<Menu*>(claim.node());
+        return menu && isUnder(*menu, *under);
+    });
 }
 
 TextField* Stagehand::field()

@@ -8,7 +8,7 @@
 class Input
 {
 public:
-    // Again: it is the second half of a double click, which counts for nothing but what took the first one.
+    // Again: it is the second half of a double click, which taps only what lay there before the first one.
     static void touchDown(Vec2 at, int finger, bool again);
     static void touchMove(Vec2 at, int finger);
     static void touchUp(Vec2 at, int finger);

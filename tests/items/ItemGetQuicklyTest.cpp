@@ -89,6 +89,9 @@ TEST(ItemGetQuickly, AFingerThatStaysGoesOnCounting)
     user->diamond = 500;
     showDialog(stage, PET_FOOD);
     const auto* chooser = stage.find<AmountChooser>();
+    stage.wait(0.8f);
+    hold(stage, AmountChooser::PLUS, 0.3f);
+    EXPECT_EQ(chooser->amount(), 2) << "a tap, also while the clock shows another second";
     hold(stage, AmountChooser::PLUS, 3);
     EXPECT_GE(chooser->amount(), 20);
     EXPECT_LE(chooser->amount(), 31);

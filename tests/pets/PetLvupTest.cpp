@@ -126,6 +126,25 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 0);
 }
 
+TEST_F(Growth, TheNextTapFeedsAsSoonAsTheServerHasAnswered)
+{
+    stage.giveItem(SWEET, 7);
+    open(PET_LEVEL);
+    const Vec2 middle = stage.find(SWEET)->toWorld(stage.find(SWEET)->size().center());
+    const auto tapAgain = [middle](float beside = 0) {
+        Director::touchDown(middle + Vec2{beside, 0}, 0, true);
+        Director::touchUp(middle + Vec2{beside, 0});
+    };
+    tapAgain(60); // a miss
+    tapAgain();
+    EXPECT_EQ(stage.countSent(PET_LV_UP), 1);
+    tapAgain();
+    EXPECT_EQ(stage.countSent(PET_LV_UP), 0) << "it waits";
+    stage.reply(petFed(10, 2000));
+    tapAgain();
+    EXPECT_EQ(stage.countSent(PET_LV_UP), 1);
+}
+
 TEST_F(Growth, ThePetThatOvertakesOthersStaysInView)
 {
     for (const auto& [pet, row] : user->getBasePetDataMap())

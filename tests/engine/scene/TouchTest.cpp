@@ -216,6 +216,62 @@ TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
     EXPECT_EQ(story, "111233") << "what lies beside was there all along";
 }
 
+TEST_F(Touching, RowsAreTappedAsFastAsOneLikesUnlessTheyHaveJustCome)
+{
+    constexpr float ROW_A = 160, GAP = 145, ROW_B = 130, BELOW = 50;
+    Menu* menu = screen->add(Menu::create());
+    auto* list = screen->add(ScrollView::create({100, 100}), {.at = {0, 100}});
+    std::vector<Node*> rows;
+    const auto fill = [&] {
+        rows.clear();
+        for (const char* name : {"a", "b", "c", "d"})
+        {
+            rows.push_back(Node::create({100, 40}));
+            rows.back()->setName(name);
+        }
+        list->stack(rows, 10);
+        stage.tick();
+    };
+    menu->add(MenuItem::create(Node::create({100, 100}), {menu, [&] { story += "!", fill(); }}), {.at = {50, BELOW}});
+    screen->onTouch({.began = [](const Touch&) { return true; },
+                     .ended =
+                         [&](const Touch& touch) {
+                             if (const Node* row = list->tappedRow(touch))
+                                 story += row->name();
+                         },
+                     .cancelled = [](const Touch&) {}});
+    const auto clickAgain = [](float y, float pulled = 0) {
+        Director::touchDown({50, y}, 0, true);
+        Director::touchMove({50, y + pulled});
+        Director::touchUp({50, y + pulled});
+    };
+    fill();
+    for (const float y : {GAP, ROW_A, ROW_B})
+        clickAgain(y);
+    EXPECT_EQ(story, "ab");
+
+    fill();
+    const float top = list->offset().y;
+    clickAgain(ROW_B);
+    EXPECT_EQ(story, "ab") << "it has just come";
+    fill();
+    clickAgain(ROW_B, 60);
+    EXPECT_EQ(list->offset().y, top + 40) << "but the list follows the finger";
+
+    fill();
+    stage.tap(Vec2{50, ROW_B});
+    fill();
+    rows[1]->setScale(0);
+    Director::touchDown({50, ROW_B}, 0, true);
+    rows[1]->setScale(1);
+    Director::touchUp({50, ROW_B});
+    EXPECT_EQ(story, "abb") << "it came under the finger";
+
+    stage.tap(Vec2{50, BELOW});
+    clickAgain(BELOW);
+    EXPECT_EQ(story, "abb!!") << "rows out of view are in nobody's way";
+}
+
 TEST_F(Touching, KeysGoToTheFrontMostThatListens)
 {
     Node* back = place(screen, "back");
