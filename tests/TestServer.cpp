@@ -7,6 +7,7 @@
 #include <httplib.h>
 #include <map>
 #include <mutex>
+#include <set>
 #include <sys/socket.h>
 #include <thread>
 
@@ -64,6 +65,7 @@ struct TestServer::Server
         std::unique_lock guard(lock);
         posted[request.path] = request.body;
         ++timesAsked[request.path];
+        ports.insert(request.remote_port);
         const auto found = answers.find(request.path);
         if (found == answers.end())
         {
@@ -89,6 +91,7 @@ struct TestServer::Server
     std::map<std::string, Answer> answers;
     std::map<std::string, std::string> posted;
     std::map<std::string, int> timesAsked;
+    std::set<int> ports; // at the other ends
     std::thread thread{[this] { web.listen_after_bind(); }};
 };
 
@@ -164,6 +167,12 @@ int TestServer::timesAsked(const std::string& path) const
 {
     const std::lock_guard guard(server->lock);
     return server->timesAsked[path];
+}
+
+int TestServer::connections() const
+{
+    const std::lock_guard guard(server->lock);
+    return int(server->ports.size());
 }
 
 bool TestServer::tickUntil(const std::function<bool()>& isSo)

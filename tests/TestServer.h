@@ -25,6 +25,7 @@ public:
 
     std::string posted(const std::string& path) const; // the body of its last request
     int timesAsked(const std::string& path) const;
+    int connections() const; // so far
 
     // Lets the game tick until something is so, at most for some seconds.
     static bool tickUntil(const std::function<bool()>& isSo);

@@ -13,7 +13,7 @@ public:
     Image() = default;
     Image(int width, int height) : width(width), height(height), pixels(size_t(width) * height * 4) {}
 
-    static Image decode(const std::string& bytes); // of a picture file; empty when it is none, or a giant
+    static Image decode(const std::string& bytes); // of a PNG file; empty when it is none, or a giant
     static Size sizeIn(const std::string& bytes);  // of what decode() will bring, without unpacking it
     bool savePng(const std::string& path) const;
 

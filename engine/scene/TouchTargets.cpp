@@ -35,7 +35,7 @@ TouchTargets::TouchTargets(Vec2 at, const std::vector<Ref<TouchListener>>& asked
             addRows(*list);
         else if (node && listener->swallows() && (takes || !node->contains({.at = at})))
             targets.push_back({node, node->parent(), node->tag(), EVERYWHERE, !takes});
-        if (takes)
+        if (takes && !dynamic_cast<Menu*>(node)) // beside a button may lie those of other menus
             return;
     }
 }

@@ -11,7 +11,7 @@ namespace
 constexpr size_t GREATEST_BODY = 64 << 20;
 constexpr int64_t GREATEST_FILE = 1 << 30;
 constexpr long GREATEST_REDIRECTS = 10;
-constexpr long LONGEST_REST = 2; // seconds; after more a connection may be dead without a sign
+constexpr long LONGEST_REST = 1; // whole seconds, so just under 2; then it may be dead without a sign
 constexpr auto PROGRESS_PAUSE = std::chrono::milliseconds(250);
 constexpr int IDLE_MS = 60'000; // new work wakes the thread earlier
 

@@ -26,15 +26,15 @@ constexpr int NEW_FOR = 7;                                  // days, which poste
 
 // In the journal; a request begins with its length.
 constexpr std::string_view PAYMENT = "payment ";
-constexpr std::string_view TABLE = "table "; // its name and, in a new line, its text
+constexpr std::string_view SAMPLE = "sample "; // its name and, in a new line, its text
 
 // Its name and its text; empty: the event is another one.
-std::pair<std::string, std::string> tableIn(const std::string& event)
+std::pair<std::string, std::string> sampleIn(const std::string& event)
 {
-    if (!event.starts_with(TABLE))
+    if (!event.starts_with(SAMPLE))
         return {};
     const size_t end = event.find('\n');
-    return {event.substr(TABLE.size(), end - TABLE.size()), event.substr(end + 1)};
+    return {event.substr(SAMPLE.size(), end - SAMPLE.size()), event.substr(end + 1)};
 }
 
 // The game writes an account behind its channel, with or without a stroke between: "743" is "7_43".
@@ -68,14 +68,14 @@ Game::Game(std::string resources, std::string newPlayer)
 {
 }
 
-// Tables change between two starts. What players have done by the old ones has to stay, so it happens again by those.
-// The first ones in the journal also hold for what is older.
+// Tables and the sample world change between two starts. What players have done by the old ones has to stay, so it
+// happens again by those. The first ones in the journal also hold for what is older.
 bool Game::remember(const std::string& file)
 {
     std::set<std::string> known;
     const auto prepare = [&](const std::string& event) {
-        if (const auto [name, text] = tableIn(event); !name.empty() && known.insert(name).second)
-            Samples::setTable(name, text);
+        if (const auto [name, text] = sampleIn(event); !name.empty() && known.insert(name).second)
+            Samples::set(name, text);
     };
     isReliving = true;
     if (!journal.open(file, prepare, [this](const std::string& event) { happenAgain(event); }))
@@ -84,16 +84,16 @@ bool Game::remember(const std::string& file)
     for (auto& [account, player] : players)
         player.chat.clear(); // they have heard it: polls aren't in the journal
     journal.begin();
-    for (const auto& [name, text] : Samples::tableTexts())
-        if (Samples::setTable(name, text) && !journal.note(std::string(TABLE) + name + '\n' + text))
+    for (const auto& [name, text] : Samples::texts())
+        if (Samples::set(name, text) && !journal.note(std::string(SAMPLE) + name + '\n' + text))
             return false;
     return true;
 }
 
 void Game::happenAgain(const std::string& event)
 {
-    if (const auto [name, text] = tableIn(event); !name.empty())
-        Samples::setTable(name, text);
+    if (const auto [name, text] = sampleIn(event); !name.empty())
+        Samples::set(name, text);
     else if (!event.starts_with(PAYMENT))
         answer(event);
     else if (const size_t end = event.rfind(' '); end > PAYMENT.size())

@@ -29,6 +29,6 @@ private:
     const std::string resources;           // the folder with updates
     const std::string newPlayer;           // how one starts
     std::map<std::string, Player> players; // by account and server
-    Journal journal;                       // of requests, payments and tables
+    Journal journal;                       // of requests, payments and samples
     bool isReliving = false;               // what it remembers
 };

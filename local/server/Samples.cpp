@@ -3,22 +3,34 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/system/Files.h"
-#include "net/JSONTools.h"
 
 #include <filesystem>
 
 namespace
 {
-std::map<std::string, ValueMap> tables;
+struct Sample
+{
+    Value content;
+    ValueMap rows; // the same, of a table
+};
+std::map<std::string, Sample> samples; // by the names of their files
 int changes = 0;
 
-Value readSample(const std::string& name)
+bool read(const std::string& name, const std::string& text)
 {
-    Value sample;
+    Value content;
     std::string error;
-    if (!parseJson(Files::read(name + ".json").value_or(""), sample, &error))
-        logLine("%s.json can't be read: %s", name.c_str(), error.c_str());
-    return sample;
+    if (!parseJson(text, content, &error))
+        return logLine("%s.json can't be read: %s", name.c_str(), error.c_str()), false;
+    samples[name] = {content, content.asMap()};
+    return true;
+}
+
+const Sample& sample(const std::string& name)
+{
+    if (!samples.contains(name))
+        read(name, Files::read(name + ".json").value_or(""));
+    return samples[name];
 }
 }
 
@@ -27,12 +39,23 @@ void Samples::setTables(const std::string& folder)
     Files::setSearchPaths({std::filesystem::absolute(folder), ""});
 }
 
-bool Samples::setTable(const std::string& name, const std::string& text)
+std::map<std::string, std::string> Samples::texts()
 {
-    static std::map<std::string, std::string> texts;
-    if (std::exchange(texts[name], text) == text)
+    std::map<std::string, std::string> texts;
+    for (const char* neighbour : {"world.json", "Item.json"})
+        for (const auto& file :
+             std::filesystem::directory_iterator(std::filesystem::path(Files::find(neighbour)).parent_path()))
+            if (file.path().extension() == ".json")
+                texts[file.path().stem()] = Files::readRaw(file.path());
+    return texts;
+}
+
+bool Samples::set(const std::string& name, const std::string& text)
+{
+    static std::map<std::string, std::string> known;
+    if (known[name] == text || !read(name, text))
         return false;
-    tables[name] = JSONTools::getInstance()->readJsonFromString(text);
+    known[name] = text;
     ++changes;
     return true;
 }
@@ -42,21 +65,9 @@ int Samples::edition()
     return changes;
 }
 
-std::map<std::string, std::string> Samples::tableTexts()
-{
-    std::map<std::string, std::string> texts;
-    for (const auto& file : std::filesystem::directory_iterator(Files::searchPaths().front()))
-        if (file.path().extension() == ".json")
-            texts[file.path().stem()] = Files::readRaw(file.path());
-    return texts;
-}
-
 const ValueMap& Samples::table(const std::string& name)
 {
-    const auto [entry, isNew] = tables.try_emplace(name);
-    if (isNew)
-        entry->second = JSONTools::getInstance()->readJsonFromFile(name + ".json");
-    return entry->second;
+    return sample(name).rows;
 }
 
 const Value& Samples::row(const std::string& name, int id)
@@ -66,11 +77,10 @@ const Value& Samples::row(const std::string& name, int id)
 
 const Value& Samples::world(const std::string& name)
 {
-    static const Value world = readSample("world");
-    return world[name];
+    return sample("world").content[name];
 }
 
 Value Samples::player(const std::string& name)
 {
-    return readSample(name);
+    return sample(name).content;
 }

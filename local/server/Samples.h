@@ -9,9 +9,10 @@
 namespace Samples
 {
 void setTables(const std::string& folder);
-std::map<std::string, std::string> tableTexts();                 // of its files, by name
-bool setTable(const std::string& name, const std::string& text); // in place of the file; false: it is so already
-int edition();                                                   // another one after each change
+
+std::map<std::string, std::string> texts();                 // of all these files, by name
+bool set(const std::string& name, const std::string& text); // in its place; false: it is so already, or can't be read
+int edition();                                              // another one after each change
 
 const ValueMap& table(const std::string& name);     // read at the first call, empty when there is none
 const Value& row(const std::string& table, int id); // of a table

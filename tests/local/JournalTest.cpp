@@ -94,14 +94,19 @@ TEST_F(LocalJournal, GoesByTheTablesOfItsDays)
         });
 }
 
-// It held no tables in earlier versions.
+// It held no tables in earlier versions. The first ones that it gets hold for what is older, unless they are broken.
 TEST_F(LocalJournal, KeepsWhatCostsMoreByNowWithoutItsTables)
 {
     constexpr int TICKET = 1116002;
     play([&](const LocalServer&) { EXPECT_EQ(refusalOf([] { message->sendItemBuyQuickly(TICKET, 2); }), ""); });
-    change(journal, "table ", "TABLE ");
+    change(journal, "sample ", "SAMPLE ");
     changeTable("Item.json", R"("quick_buy_num": 250)", R"("quick_buy_num": 300)");
-    play([&](const LocalServer&) { EXPECT_EQ(user->getItemNumberInBag(TICKET), 1 + 2); });
+    change(tables + "/TrainerExp.json", "{", "{{");
+    const auto start = [&] { play([&](const LocalServer&) { EXPECT_EQ(user->getItemNumberInBag(TICKET), 1 + 2); }); };
+    start();
+    EXPECT_EQ(Files::readRaw(journal).find("sample TrainerExp"), std::string::npos);
+    change(tables + "/Item.json", R"("quick_buy_lv_limit": 0)", R"("quick_buy_lv_limit": 30)");
+    start();
 }
 
 // The server can't read the table of tasks, neither then nor when it goes through everything once more.

@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <gtest/gtest.h>
+#include <thread>
 #include <vector>
 
 namespace
@@ -78,6 +79,18 @@ TEST_F(HttpTest, APostGoesOutOnceThoughItsConnectionWasUsedBefore)
         client->post(server.url(path), "one");
         EXPECT_EQ(client->wait().error, HttpError::INTERRUPTED) << path;
         EXPECT_EQ(server.timesAsked("/buy"), before + 1) << path;
+    }
+}
+
+TEST_F(HttpTest, AConnectionThatHasRestedIsNotUsedAgain)
+{
+    server.answer("/game", "yes");
+    for (const auto& [rest, connections] : {std::pair{0, 1}, {100, 1}, {2050, 2}})
+    {
+        std::this_thread::sleep_for(std::chrono::milliseconds(rest));
+        client->post(server.url("/game"));
+        client->wait();
+        EXPECT_EQ(server.connections(), connections);
     }
 }
 
