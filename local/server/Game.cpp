@@ -69,7 +69,8 @@ Game::Game(std::string resources, std::string newPlayer)
 }
 
 // Tables and the sample world change between two starts. What players have done by the old ones has to stay, so it
-// happens again by those. The first ones in the journal also hold for what is older.
+// happens again by those: they lack columns that have come since. The first ones in the journal also hold for what is
+// older.
 bool Game::remember(const std::string& file)
 {
     std::set<std::string> known;
