@@ -111,6 +111,7 @@ public:
     // --- Spaces
     Rect box() const; // in the parent's space, scale and rotation included
     Vec2 toWorld(Vec2 point) const;
+    Rect onStage(const Rect& part) const; // where it lies there, though the node may be mirrored
     Vec2 toLocal(Vec2 worldPoint) const;
     bool contains(const Touch& touch) const; // within the node's size
 

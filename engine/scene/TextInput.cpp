@@ -185,13 +185,6 @@ void TextField::pressReturn()
     closeKeyboard();
 }
 
-Rect TextField::cursorOnStage() const
-{
-    const Vec2 corner = toWorld(cursor.origin());
-    const Vec2 other = toWorld(cursor.origin() + Vec2{cursor.width, cursor.height});
-    return {corner.x, corner.y, other.x - corner.x, other.y - corner.y};
-}
-
 void TextField::change(const std::string& text)
 {
     setText(text);

@@ -1,7 +1,6 @@
 #include "engine/scene/TouchTargets.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace
 {
@@ -9,8 +8,7 @@ constexpr Rect EVERYWHERE{NOWHERE.x, NOWHERE.y, -2 * NOWHERE.x, -2 * NOWHERE.y};
 
 Rect areaOf(const Node& node)
 {
-    const Vec2 a = node.toWorld({}), b = node.toWorld({node.width(), node.height()}); // it may be mirrored
-    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
+    return node.onStage({0, 0, node.width(), node.height()});
 }
 
 // Contains nothing if they have nothing in common.
@@ -27,15 +25,18 @@ TouchTargets::TouchTargets(Vec2 at, const std::vector<Ref<TouchListener>>& asked
 {
     for (const Ref<TouchListener>& listener : asked)
     {
-        const bool takes = listener->swallows() && std::ranges::find(claims, listener) != claims.end();
         Node* node = listener->node();
         if (const auto* menu = dynamic_cast<Menu*>(node))
-            addButtons(*menu);
-        else if (const auto* list = dynamic_cast<ScrollView*>(node))
+        {
+            addButtons(*menu); // beside them may lie those of other menus
+            continue;
+        }
+        const bool takes = listener->swallows() && std::ranges::find(claims, listener) != claims.end();
+        if (const auto* list = dynamic_cast<ScrollView*>(node))
             addRows(*list);
         else if (node && listener->swallows() && (takes || !node->contains({.at = at})))
             targets.push_back({node, node->parent(), node->tag(), EVERYWHERE, !takes});
-        if (takes && !dynamic_cast<Menu*>(node)) // beside a button may lie those of other menus
+        if (takes)
             return;
     }
 }

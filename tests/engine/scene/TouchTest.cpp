@@ -196,10 +196,10 @@ TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
     };
     fill = [&] {
         screen->removeChildren();
-        Menu* menu = screen->add(Menu::create());
-        for (const int tag : {MADE_ANEW, 2, 3})
-            menu->add(MenuItem::create(Node::create({100, 100}), {screen, press}),
-                      {.at = {100.f * float(tag), 50}, .tag = tag});
+        for (const int tag : {3, 2, MADE_ANEW}) // each in a menu of its own, and mirrored
+            screen->add(Menu::create())
+                ->add(MenuItem::create(Node::create({100, 100}), {screen, press}),
+                      {.at = {100.f * float(tag), 50}, .tag = tag, .scale = -1});
     };
     fill();
     const auto click = [](float x) {
