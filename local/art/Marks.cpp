@@ -5,12 +5,14 @@
 
 namespace
 {
-// Lettering: word 0 its colour, word 1 the text.
+// Lettering: word 0 its colour, each other word a line.
 void title(Brush& brush, const Box& box, const Picture& picture)
 {
     const Colour paint = picture.shade(0, "gold");
-    letters(brush, picture.word(1), box,
-            {.size = box.h * 0.72, .top = paint.lighter(0.75), .bottom = paint, .outlineWidth = box.h * 0.08 + 1});
+    const double high = box.h / (picture.words.size() - 1);
+    for (size_t i = 1; i < picture.words.size(); ++i)
+        letters(brush, picture.word(i), {box.x, box.y + (i - 1) * high, box.w, high},
+                {.size = high * 0.72, .top = paint.lighter(0.75), .bottom = paint, .outlineWidth = high * 0.08 + 1});
 }
 
 // Signs of a number as single strokes on a field of 12 by 18, so that they come out round and friendly.
@@ -85,10 +87,11 @@ void badge(Brush& brush, const Box& box, const Picture& picture)
     const Box face = disc.inset(box.w * 0.08);
     brush.oval(face).fillDown(paint.lighter(0.2), paint.darker(0.35)).line(colour("ink").fade(0.6), 1);
     brush.oval({face.x + face.w * 0.15, face.y + 2, face.w * 0.7, face.h * 0.4}).fill({1, 1, 1, 0.25});
+    const Box middle = face.inset(face.w * 0.1);
     if (picture.word(2) == "text")
-        letters(brush, picture.word(1), face, {.size = box.h * 0.5, .bottom = colour("cream"), .outlineWidth = 2});
+        letters(brush, picture.word(1), middle, {.size = box.h * 0.5, .bottom = colour("cream"), .outlineWidth = 2});
     else if (!picture.word(1).empty())
-        sign(brush, picture.word(1), face.inset(face.w * 0.1));
+        sign(brush, picture.word(1), middle);
 }
 
 // The ground of an item: a jewel in a frame of the quality's colour.
@@ -186,7 +189,7 @@ void flag(Brush& brush, const Box& box, const Picture& picture)
     const Colour paint = picture.shade(0, "red");
     brush.round(box.inset(1), box.h * 0.3).fillDown(paint.lighter(0.25), paint.darker(0.2)).line(colour("ink"), 2);
     brush.round(box.inset(2.5), box.h * 0.25).rim(colour("cream").fade(0.5), 1);
-    letters(brush, picture.word(1), box.inset(3, 1),
+    letters(brush, picture.word(1), box.inset(5, 1),
             {.size = box.h * 0.62, .bottom = colour("cream"), .outlineWidth = 2, .boldness = 0.6});
 }
 
@@ -222,7 +225,7 @@ void element(Brush& brush, const Box& box, const Picture& picture)
 const Kinds& markKinds()
 {
     static const Kinds kinds = {
-        {"title", title},       // paint, text
+        {"title", title},       // paint, lines of text
         {"digit", digit},       // paint, number
         {"icon", icon},         // sign, small second sign
         {"badge", badge},       // paint, sign or text, "text"

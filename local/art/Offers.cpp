@@ -18,10 +18,12 @@ void showcase(Brush& brush, const Box& box, const Colour& paint, const std::stri
     letters(brush, name, {box.x + 8, box.y + 8, box.w - 16, 38}, {.size = 26, .outlineWidth = 4, .boldness = 1.4});
 }
 
-// The panel with three packs, the dearest on the right.
+// The panel with three packs, the dearest on the right. Words: paint, title, text.
 void packs(Brush& brush, const Box& box, const Picture& picture)
 {
     drawPart(brush, box, "event", {picture.word(0), picture.word(1)});
+    letters(brush, picture.word(2), {box.x, box.y + 75, box.w, 34},
+            {.size = 21, .bottom = colour("cream"), .outlineWidth = 3, .boldness = 0.6});
     const struct
     {
         double middle;
@@ -113,14 +115,14 @@ void monthCard(Brush& brush, const Box& box, const Picture& picture)
         .rim(colour("gold"), 2);
     sign(brush, "💎", {card.x + 3, card.y + 3, card.h * 0.5, card.h * 0.5});
     letters(brush, picture.word(1), {card.x + 4, card.y + card.h * 0.28, card.w - 8, card.h * 0.7},
-            {.size = card.h * 0.6, .outlineWidth = 3});
+            {.size = card.h * 0.5, .outlineWidth = 3});
 }
 }
 
 const Kinds& offerKinds()
 {
     static const Kinds kinds = {
-        {"packs", packs},               // paint, title
+        {"packs", packs},               // paint, title, text
         {"pet-offer", petOffer},        // paint, title, text, a pet
         {"mascot", mascot},             // paint, title, sign
         {"main-prize", mainPrize},      // paint, sign, text

@@ -102,7 +102,7 @@ void label(Brush& brush, const Box& box, const Picture& picture)
     brush.round(box.inset(1), 12).fillDown(paint, paint.darker(0.45)).line(colour("ink"), 2);
     brush.round(box.inset(2), 11).rim(colour("gold").fade(0.8), 1.5);
     letters(brush, picture.word(1), {box.x + 4, box.y + 3, box.w - 8, 26},
-            {.size = 18, .bottom = colour("cream"), .outlineWidth = 2});
+            {.size = 18, .bottom = colour("cream"), .outlineWidth = 2, .boldness = 0.6});
 }
 
 // The sign board at the top left of a full screen, on which the title lies.

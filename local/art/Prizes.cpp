@@ -139,6 +139,8 @@ void poster(Brush& brush, const Box& box, const Picture& picture)
         tall ? Box{box.x, box.y + 14, box.w, 56} : Box{place.right(), box.y, box.right() - place.right() - 10, box.h};
     letters(brush, picture.word(2), name.inset(12, 0),
             {.size = tall ? 36.0 : std::min(44.0, box.h * 0.4), .outlineWidth = 4, .boldness = 1.6});
+    letters(brush, picture.word(4), name.inset(12, 0).moved(0, 48),
+            {.size = 22, .bottom = colour("cream"), .outlineWidth = 3, .boldness = 0.6});
 }
 
 // What can be given: its name at the top, a sign beside the numbers that the game writes on it.
@@ -226,7 +228,7 @@ const Kinds& prizeKinds()
         {"relic", relic},             // sign
         {"victory", victory},         // text
         {"prize", prize},             // paint, sign
-        {"poster", poster},           // paint, sign, text, how many signs: as in a pile
+        {"poster", poster},           // paint, sign, text, how many signs (as in a pile), a second line
         {"offering", offering},       // paint, sign, text
         {"tray", tray},               // paint, text
         {"event", event},             // paint, text, a pet
