@@ -6,12 +6,9 @@
 #include "player/GameUser.h"
 #include "player/Report.h"
 #include "ui/Effects.h"
-#include "ui/Line.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
-
-#include <algorithm>
 
 namespace
 {
@@ -28,9 +25,6 @@ constexpr Color SAND{228, 218, 178};
 const TextStyle FOOT{.size = 22, .color = SAND, .outline = {BLACK, 1}};
 const TextStyle NOTE{.size = 18, .color = SAND, .outline = {BLACK, 1}, .maxWidth = 140, .align = Align::CENTER};
 const TextStyle NAME{.size = 20};
-
-constexpr float LINE = 36, MARGIN = 10;
-const TextStyle REWARD{.outline = {BLACK, 1}};
 }
 
 // --- What is seen
@@ -92,26 +86,7 @@ Node* RivalRewardLayer::createCrown(int level) const
 
 Node* RivalRewardLayer::createRewards(int level) const
 {
-    const ValueVector rewards = rewardsIn(ring.levels[IntToStr(level)]["pass_rewards"]);
-    std::vector<Node*> lines;
-    float width = 0;
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-    {
-        const std::string id = rewards[i].asString();
-        Node* icon = user->getItemSpirte(id, false);
-        icon->setScale(0.35f);
-        const std::string words = formatText("%s x%d", user->getItemNameByID(id), rewards[i + 1].asInt());
-        lines.push_back(createLine({{icon}, {Label::create(words, REWARD), 5}}));
-        width = std::max(width, lines.back()->width());
-    }
-    const Size size{width + 2 * MARGIN, LINE * float(lines.size()) + 2 * MARGIN};
-    Node* box = NineSlice::create("ui_neirdi.png", size);
-    for (float y = size.height - MARGIN - LINE / 2; Node * line : lines)
-    {
-        box->add(line, {.at = {MARGIN, y}, .anchor = MIDDLE_LEFT});
-        y -= LINE;
-    }
-    return box;
+    return createRewardLines(rewardsIn(ring.levels[IntToStr(level)]["pass_rewards"]));
 }
 
 // --- Claiming

@@ -10,8 +10,15 @@ class TitledPanel;
 
 // Asks whether the player wants an offer, and buys it for them. Then it goes, and they see what they have got.
 //
-//     openPopup(GoodsDialog::create(
-//         goods, {.ask = [id] { message->sendExchangeItem(id, false); }, .read = readExchange}));
+//     const auto ask = [offer] { message->sendExchangeItem(offer.id, false); };
+//     const auto read = [offer](Package& reply) -> std::optional<ValueVector> {
+//         const ValueVector made = readExchanged(reply);
+//         if (!reply.complete())
+//             return {};
+//         pay(offer.price());
+//         return made;
+//     };
+//     openPopup(GoodsDialog::create(goods, {.ask = ask, .read = read}));
 class GoodsDialog : public HttpDelegate
 {
 public:

@@ -225,10 +225,13 @@ void Mission::requestFinished(Package* reply, std::string errorKey)
 
 // --- Opening and closing
 
-// What was claimed may have raised the player's level. That is shown as soon as the screen is free again.
+// What was claimed may have raised the player's level, what was done elsewhere may have finished a task. That is shown
+// as soon as the screen is free again.
 void Mission::setEnableAllButtons(bool enabled)
 {
     HttpDelegate::setEnableAllButtons(enabled);
+    if (enabled && std::exchange(isOutdated, false))
+        refresh();
     if (!enabled || !levelBefore)
         return;
     auto* popup = UserLvUpdata::create();
@@ -236,17 +239,15 @@ void Mission::setEnableAllButtons(bool enabled)
     openPopup(popup);
 }
 
-// The lists may have changed on the screen that was opened from here.
 void Mission::setCurrVisit(bool visible)
 {
+    isOutdated = visible;
     HttpDelegate::setCurrVisit(visible);
-    if (visible)
-        refresh();
 }
 
 void Mission::buyResCallBack(MoneyType, int)
 {
-    refresh();
+    isOutdated = true;
 }
 
 void Mission::close()

@@ -42,5 +42,6 @@ private:
     TabBar tabs;
     ScrollView* list = nullptr;
     LayerRedTips redTips{"Mission"};
-    int levelBefore = 0; // a claim has raised it and the player has not seen that yet; else 0
+    int levelBefore = 0;     // a claim has raised it and the player has not seen that yet; else 0
+    bool isOutdated = false; // the lists may have changed on what was opened from here
 };

@@ -12,6 +12,7 @@ constexpr const char* NOT_THERE_YET = "xtts273"; // the payment
 constexpr const char* FAILED = "充值失败";
 constexpr int MOST_QUESTIONS = 15;
 constexpr float PAUSE = 1, PATIENCE = 5; // seconds
+constexpr float DOUBLE_CLICK = 0.5f;     // lasts no longer
 constexpr int IN_FRONT = 1000;           // of all that the screen shows
 
 Weak<PayingScreen> payer;
@@ -76,6 +77,10 @@ void PayingScreen::awaitPlayer()
         playerIsBack();
         return false;
     }});
+    // But not by the second half of a double click, which would order again if the payment was over by then.
+    Node* lid = add(Node::create(), {.z = IN_FRONT});
+    lid->onTouch({.began = [](const Touch&) { return true; }});
+    lid->run({delay(DOUBLE_CLICK), removeSelf()});
 }
 
 void PayingScreen::playerIsBack()

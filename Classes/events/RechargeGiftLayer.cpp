@@ -2,14 +2,12 @@
 
 #include "events/RechargeTable.h"
 #include "items/ItemDialog.h"
+#include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
-
-#include <algorithm>
 
 namespace
 {
@@ -19,32 +17,7 @@ constexpr float FROM_THE_RIGHT = 140, STEP = 260;
 constexpr float PACK_Y = 214, BUTTON_Y = 50;
 constexpr Size PACK{196, 265};
 
-constexpr float ROW_HEIGHT = 36, EDGE = 10;
-constexpr float ICON_SCALE = 0.35f, ICON_GAP = 5;
-
 const TextStyle BOUGHT{.size = 22, .outline = {BLACK, 1}};
-const TextStyle CONTENT{.outline = {BLACK, 1}};
-
-// Its rewards, a line each.
-Node* createContents(const ValueVector& rewards)
-{
-    std::vector<Node*> lines;
-    float width = 0;
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-    {
-        const std::string id = rewards[i].asString();
-        Node* icon = user->getItemSpirte(id, false);
-        icon->setScale(ICON_SCALE);
-        const std::string text = formatText("%s x%d", user->getItemNameByID(id), rewards[i + 1].asInt());
-        lines.push_back(createLine({{icon}, {Label::create(text, CONTENT), ICON_GAP}}));
-        width = std::max(width, lines.back()->width());
-    }
-    const Size size{width + 2 * EDGE, ROW_HEIGHT * float(lines.size()) + 2 * EDGE};
-    Node* box = NineSlice::create("ui_neirdi.png", size);
-    for (size_t i = 0; i < lines.size(); ++i)
-        box->add(lines[i], {.at = {EDGE, size.height - EDGE - ROW_HEIGHT * (float(i) + 0.5f)}, .anchor = MIDDLE_LEFT});
-    return box;
-}
 }
 
 bool RechargeGiftLayer::init()
@@ -67,7 +40,7 @@ void RechargeGiftLayer::addPacks()
 {
     for (int i = 0; i < packs.size(); ++i)
         showWhileHeld(panel->add(Node::create(PACK), {.at = {middleOf(i), PACK_Y}, .anchor = CENTER}),
-                      [this, i](const Touch&) { return createContents(packs[i]["rewards"].asVector()); });
+                      [this, i](const Touch&) { return createRewardLines(packs[i]["rewards"].asVector()); });
 }
 
 void RechargeGiftLayer::showButtons()

@@ -2,11 +2,17 @@
 
 #include "items/ItemDialog.h"
 #include "player/GameUser.h"
+#include "ui/Line.h"
 #include "ui/Utils.h"
+
+#include <algorithm>
 
 namespace
 {
 constexpr float NAME_GAP = 3; // below the icon
+
+constexpr float LINE = 36, EDGE = 10; // of the box
+constexpr float LINE_ICON = 0.35f, ICON_GAP = 5;
 
 Node* createIcon(int id, int count, const RewardLook& look)
 {
@@ -43,6 +49,26 @@ Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look)
             addName(icons, icon, id, look);
     }
     return icons;
+}
+
+Node* createRewardLines(const ValueVector& rewards)
+{
+    std::vector<Node*> lines;
+    float width = 0;
+    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    {
+        const std::string id = rewards[i].asString();
+        Node* icon = user->getItemSpirte(id, false);
+        icon->setScale(LINE_ICON);
+        const std::string text = formatText("%s x%d", user->getItemNameByID(id), rewards[i + 1].asInt());
+        lines.push_back(createLine({{icon}, {Label::create(text, {.outline = {BLACK, 1}}), ICON_GAP}}));
+        width = std::max(width, lines.back()->width());
+    }
+    const Size size{width + 2 * EDGE, LINE * float(lines.size()) + 2 * EDGE};
+    Node* box = NineSlice::create("ui_neirdi.png", size);
+    for (size_t i = 0; i < lines.size(); ++i)
+        box->add(lines[i], {.at = {EDGE, size.height - EDGE - LINE * (float(i) + 0.5f)}, .anchor = MIDDLE_LEFT});
+    return box;
 }
 
 ValueVector rewardsIn(const Value& column)

@@ -18,5 +18,11 @@ struct RewardLook
 //     card->add(createRewardIcons(rewardsIn(row["rewards"]), {.columns = 2}), {.at = {63, 180}});
 Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look = {});
 
+// The same in a box of its own, a line each: its picture, its name and how many. For what is shown while something is
+// held.
+//
+//     showWhileHeld(pack, [rewards](const Touch&) { return createRewardLines(rewards); });
+Node* createRewardLines(const ValueVector& rewards);
+
 // What a column of a table lists, as ids and counts in turn: tables write it so, or as [id, count].
 ValueVector rewardsIn(const Value& column);

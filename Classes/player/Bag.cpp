@@ -104,6 +104,8 @@ int GameUser::getPetByClip(int itemID) const
 void GameUser::addItemToBag(int id, int count)
 {
     const Value& item = baseItemMap[std::to_string(id)];
+    if (item.isNone() && isMoneyTypeByID(id))
+        return addMoneyValueByType(MoneyType(id), count);
     if (item["item_type"].asInt() != CURRENCY_PACK)
         return setItemNumberChange(id, count);
 

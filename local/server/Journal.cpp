@@ -6,6 +6,7 @@
 
 #include <cstring>
 #include <fcntl.h>
+#include <filesystem>
 #include <sys/file.h>
 #include <tuple>
 #include <unistd.h>
@@ -28,6 +29,17 @@ bool isWhole(const std::string& events, size_t at, Head& head)
         return false;
     std::memcpy(&head, &events[at], sizeof head);
     return left - sizeof head >= head.size;
+}
+
+// Its last event was cut short, or something has spoilt it. What can't be read may still be saved by hand.
+bool keepBroken(const std::string& path)
+{
+    std::string copy = path + ".broken";
+    while (std::filesystem::exists(copy))
+        copy += "+";
+    logLine("A part of %s can't be read. As it was, the file stays in %s", path.c_str(), copy.c_str());
+    std::error_code error;
+    return std::filesystem::copy_file(path, copy, error);
 }
 
 // Returns where the last whole one ends.
@@ -58,7 +70,7 @@ bool Journal::open(const std::string& path, const Happen& prepare, const Happen&
     goThrough(events, prepare);
     const size_t end = goThrough(events, happen);
     file = opened;
-    return ftruncate(file, off_t(end)) == 0; // the last one may have been cut short
+    return end == events.size() || (keepBroken(path) && ftruncate(file, off_t(end)) == 0);
 }
 
 void Journal::begin()

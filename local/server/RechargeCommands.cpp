@@ -104,7 +104,8 @@ Package buyVipGift(Player& player, Package& request)
 {
     const int level = request.getInt();
     const Value& row = Samples::row("VIP", level);
-    check(level > 0 && level <= player.vip && player.level >= row["lv_limit"].asInt());
+    check(level <= player.vip, Refusal::VIP_TOO_LOW);
+    check(level > 0 && player.level >= row["lv_limit"].asInt());
     check(std::ranges::find(player.vipGifts, level) == player.vipGifts.end());
     player.pay(MONEY_DIAMOND, row["price_new"].asInt());
     player.vipGifts.push_back(level);

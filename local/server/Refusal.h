@@ -11,6 +11,7 @@ struct Refusal : std::runtime_error
     static constexpr const char* NO_GOLD = "xtts001";
     static constexpr const char* NO_DIAMONDS = "xtts002";
     static constexpr const char* LOG_IN_AGAIN = "xtts039";
+    static constexpr const char* VIP_TOO_LOW = "xtts156";
     static constexpr const char* NO_NAME = "xtts191";
     static constexpr const char* NO_GUILD = "xtts224";
     static constexpr const char* COMING_SOON = "xtts248";

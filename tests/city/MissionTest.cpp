@@ -3,6 +3,7 @@
 #include "Stage.h"
 #include "items/DialogBuyRes.h"
 #include "items/ItemGetEffect.h"
+#include "local/replies/Items.h"
 #include "local/replies/Tasks.h"
 #include "login/Tutorial.h"
 #include "player/Feature.h"
@@ -115,6 +116,28 @@ TEST_F(MissionScreen, ATapDoesWhatItsPlaceSays)
     stage.refuse("xtts001");
     stage.tap(finished);
     EXPECT_EQ(stage.sent(), "186: 00 00 00 CB");
+}
+
+// While it is asked for, nothing can be claimed: the answer may be older than that.
+TEST_F(MissionScreen, TheListIsFreshAfterAPurchase)
+{
+    constexpr int CLOSE = 7, BUY = 8;
+    user->diamond = 50;
+    open({.daily = {{ARENA, 3}, {STAMINA, 0}}});
+    stage.tap("前往");
+    stage.reply(boughtToday(0));
+    stage.wait(0.5f);
+    stage.tapTag(BUY);
+    stage.forgetSent();
+    stage.reply(staminaBought(0, 130, 77));
+    EXPECT_EQ(stage.sent(), "") << "the dialog is still there";
+    stage.tapTag(CLOSE);
+    stage.tap("竞技高手");
+    EXPECT_EQ(stage.sent(), "185");
+    EXPECT_EQ(stage.sent(), "");
+    stage.reply(taskList({.daily = {{ARENA, 3}, {STAMINA, 1}}}));
+    stage.tap("竞技高手");
+    EXPECT_EQ(stage.sent(), "186: 00 00 00 CD");
 }
 
 TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)

@@ -93,7 +93,7 @@ TEST_F(LocalPayments, AreCheckedByTheServer)
     EXPECT_EQ(post("/payment", "order=mine&yuan=648").status, 400);
     EXPECT_EQ(refusalOf([&] { message->sendRechargeResult(order); }), "xtts273");
     EXPECT_NE(refusalOf([] { message->sendRechargeOrder(48); }), "");
-    EXPECT_NE(refusalOf([] { message->sendVipBuyItem(5); }), "") << "a level that the player doesn't have";
+    EXPECT_EQ(refusalOf([] { message->sendVipBuyItem(5); }), "xtts156");
     EXPECT_NE(refusalOf([] { message->sendHuoDongYueKaGet(25); }), "") << "a card that nobody has bought";
     EXPECT_NE(refusalOf([] { message->sendHuoDongItemGet(101, -1); }), "");
     EXPECT_NE(refusalOf([] { message->sendHuoDongItemCharge(103, 48); }), "");

@@ -123,7 +123,7 @@ TEST_F(Payments, ThatDontHappenChangeNothing)
         stage.forgetSent();
         happen();
         const size_t begun = ChannelService::orders().size() - orders;
-        stage.tick(3);
+        stage.wait(0.6f);
         EXPECT_TRUE(stage.shows(tip)) << what;
         EXPECT_EQ(begun, std::string(what).starts_with("the player") || std::string(what).starts_with("the channel"));
         EXPECT_EQ(stage.sent(), "") << what;
@@ -132,6 +132,17 @@ TEST_F(Payments, ThatDontHappenChangeNothing)
         stage.refuse("xtts083");
         hub->removeChildren();
     }
+}
+
+TEST_F(Payments, BeginOnceWithADoubleClick)
+{
+    openTiers();
+    pay(ChannelService::CANCELLED);
+    stage.tap("6元");
+    EXPECT_EQ(stage.sent(), "") << "it is over already";
+    stage.wait(0.5f);
+    stage.tap("6元");
+    EXPECT_EQ(stage.sent(), "362: 00 00 00 01 01");
 }
 
 TEST_F(Payments, AreAskedForFifteenTimes)
@@ -186,6 +197,7 @@ TEST_F(Payments, AreAskedForWhenNoReportComes)
     {
         const Recharge* screen = openTiers();
         pay(ChannelService::UNHEARD);
+        stage.tap("6元"); // by a double click
         stage.wait(60);
         EXPECT_EQ(stage.countSent(RECHARGE_RESULT), 0) << "the player is still at it";
         comeBack();

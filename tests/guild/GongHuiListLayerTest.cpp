@@ -54,8 +54,11 @@ TEST_F(GuildList, EachPageIsAskedForOnce)
     EXPECT_TRUE(stage.shows("Dusk1"));
     EXPECT_FALSE(stage.shows("Dawn0"));
 
-    for (const int key : {GuildPages::PAGE_ON, GuildPages::PAGE_BACK, GuildPages::PAGE_ON})
-        stage.tapTag(key);
+    stage.tapTag(GuildPages::PAGE_ON);
+    EXPECT_TRUE(stage.shows("Dusk0")) << "the last one";
+    stage.tapTag(GuildPages::PAGE_BACK);
+    EXPECT_TRUE(stage.shows("Dawn0"));
+    stage.tapTag(GuildPages::PAGE_ON);
     EXPECT_TRUE(stage.shows("Dusk0"));
     EXPECT_EQ(stage.sent(), "");
 }

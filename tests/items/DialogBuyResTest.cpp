@@ -164,19 +164,24 @@ TEST(DialogBuyRes, StaminaIsSoldOnTheRefreshedPanel)
     EXPECT_TRUE(stage.shows(lang("xtts002")));
 }
 
-TEST(DialogBuyRes, AReplyThatIsCutShortChangesNothing)
+TEST(DialogBuyRes, AReplyThatIsLostChangesNothing)
 {
     Stage stage;
     user->gold = 1000;
     user->diamond = 100;
     showDialog(stage, BUY_GOLD, 0);
-    stage.tapTag(GOLD_ONCE);
-    stage.replyCutShort(goldBought(1, 50'000, 90));
-    EXPECT_EQ(user->gold, 1000);
-    EXPECT_EQ(user->diamond, 100);
-    stage.forgetSent();
-    stage.tapTag(GOLD_ONCE);
-    EXPECT_EQ(stage.sent(), "107: 00 00 00 01") << "the buttons are off";
+    const std::function<void()> losses[] = {
+        [&] { stage.replyCutShort(goldBought(1, 50'000, 90)); },
+        [&] { stage.replyEmpty(); },
+    };
+    for (const auto& lose : losses)
+    {
+        stage.tapTag(GOLD_ONCE);
+        lose();
+        EXPECT_EQ(user->gold, 1000);
+        EXPECT_EQ(user->diamond, 100);
+        EXPECT_TRUE(stage.find<DialogBuyRes>()->buttonsEnabled);
+    }
 }
 
 TEST(DialogBuyRes, ALevelGetsNewBattlesUntilTheDaysLimit)

@@ -53,6 +53,20 @@ TEST_F(LocalJournal, IsTheSameAfterTheServerHasStartedAnew)
         });
 }
 
+TEST_F(LocalJournal, KeepsWhatItCantRead)
+{
+    constexpr size_t SIZE = 15; // the last byte of the first event's
+    for (const char* copy : {".broken", ".broken+"})
+    {
+        play([](const LocalServer&) {});
+        std::string spoilt = Files::readRaw(journal);
+        spoilt[SIZE] = 'x';
+        putFile(journal, spoilt);
+        play([](const LocalServer&) {});
+        EXPECT_EQ(Files::readRaw(journal + copy), spoilt);
+    }
+}
+
 TEST_F(LocalJournal, DoesntGrowWhileTheGameOnlyListens)
 {
     play([&](const LocalServer&) {

@@ -75,6 +75,12 @@ TEST(RebirthOffer, ReturnsWhatTheGrowthHasTaken)
         const RebirthOffer offer = rebirthOf(test.pet, test.kind, test.returns, RULES);
         EXPECT_EQ(offer.items, test.items) << test.what;
         EXPECT_EQ(offer.diamonds, test.diamonds) << test.what;
+
+        GrownPet reborn = test.pet;
+        bringBack(reborn, test.kind, RULES);
+        EXPECT_EQ(rebirthOf(reborn, test.kind, test.returns, RULES).items,
+                  rebirthOf({}, test.kind, test.returns, RULES).items)
+            << "comes back again: " << test.what;
     }
 }
 

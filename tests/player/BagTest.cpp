@@ -72,6 +72,15 @@ TEST_F(Bag, CurrencyPacksAreOpenedAtOnce)
     EXPECT_EQ(player.getItemNumberInBag(APPLE), 3);
 }
 
+// Their table may have no rows for them.
+TEST_F(Bag, HoldsNoCurrencies)
+{
+    for (const MoneyType type : {MONEY_DIAMOND, MONEY_STAMINA})
+        player.addItemToBag(type, 5);
+    EXPECT_EQ(player.diamond, 5);
+    EXPECT_TRUE(player.userItemMap.empty());
+}
+
 TEST_F(Bag, EachCurrencyHasACountOfItsOwn)
 {
     int GameUser::*const counts[] = {&GameUser::gold,        &GameUser::diamond,    &GameUser::arenaCoin,
