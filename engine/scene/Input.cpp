@@ -2,9 +2,9 @@
 
 #include "engine/scene/Extras.h"
 #include "engine/scene/Menu.h"
+#include "engine/scene/ScrollView.h"
 #include "engine/scene/Stagehand.h"
 #include "engine/scene/TextInput.h"
-#include "engine/scene/TouchTargets.h"
 
 #include <algorithm>
 #include <optional>
@@ -23,7 +23,25 @@ struct Finger
     std::vector<Ref<TouchListener>> claims = {}; // who gets the rest; null once it is taken away
 };
 auto& finger = *new Finger;
-auto& lastTargets = *new std::optional<TouchTargets>; // none: no double click has begun
+
+struct Target
+{
+    Weak<Node> node;
+    int tag = NO_TAG;
+    Weak<Node> pane = {}; // what it lies in
+
+    // Or the same made anew.
+    bool operator==(const Target& other) const
+    {
+        return node == other.node || (tag != NO_TAG && tag == other.tag && pane == other.pane);
+    }
+};
+struct Down
+{
+    Vec2 at; // where the finger came down
+    std::vector<Target> targets;
+};
+auto& lastDown = *new std::optional<Down>; // none: no double click has begun
 auto& typing = *new Weak<TextField>;
 
 bool listens(const TouchListener& listener)
@@ -43,6 +61,33 @@ std::vector<Ref<TouchListener>> listenersAt(Vec2 at)
     std::ranges::copy_if(listeners, std::back_inserter(found), [at](auto* listener) { return reaches(*listener, at); });
     std::ranges::stable_sort(found,
                              [](const auto& a, const auto& b) { return Stagehand::inFront(*a->node(), *b->node()); });
+    return found;
+}
+
+Target targetFor(Node* node)
+{
+    Node* pane = node->parent();
+    return {node, node->tag(), dynamic_cast<Menu*>(pane) ? pane->parent() : pane};
+}
+
+// What could be tapped there: the front-most first, down to a button.
+std::vector<Target> targetsAt(Vec2 at)
+{
+    std::vector<Target> found;
+    for (const Ref<TouchListener>& listener : listenersAt(at))
+    {
+        Node* node = listener->node();
+        const auto* button = dynamic_cast<MenuItem*>(node);
+        if (button && !button->takes(at))
+            continue;
+        const auto* list = dynamic_cast<ScrollView*>(node);
+        if (Node* row = list ? list->rowAt({.at = at}) : nullptr)
+            found.push_back({row}); // without its tag: the next row may come up under the same
+        if (listener->swallows())
+            found.push_back(targetFor(node));
+        if (button)
+            break;
+    }
     return found;
 }
 
@@ -81,19 +126,19 @@ void takeAway(const std::function<bool(const TouchListener&)>& fits)
 void Input::touchDown(Vec2 at, int id, bool again)
 {
     if (finger.down)
-        return lastTargets.reset(); // two fingers make no double click
+        return lastDown.reset(); // two fingers make no double click
     finger = {.down = true, .id = id, .touch = {at, at, at}};
-    const std::vector<Ref<TouchListener>> asked = listenersAt(at);
-    claim(asked);
-    const auto before = std::exchange(lastTargets, TouchTargets(at, asked, finger.claims));
-    if (again && before && !lastTargets->sameAt(at, *before))
+    const auto before = std::exchange(lastDown, Down{at, targetsAt(at)});
+    const bool changed = again && before && targetsAt(before->at) != before->targets;
+    claim();
+    if (changed)
         takeAway([](const TouchListener& claim) { return !claim.overhears; }); // a list may still be pulled
 }
 
-void Input::claim(const std::vector<Ref<TouchListener>>& asked)
+void Input::claim()
 {
     const Node* swallower = nullptr;
-    for (const Ref<TouchListener>& listener : asked)
+    for (const Ref<TouchListener>& listener : listenersAt(finger.touch.at))
     {
         if (!reaches(*listener, finger.touch.at)) // no longer
             continue;
@@ -146,7 +191,7 @@ void Input::keyReleased(int key)
 void Input::reset()
 {
     finger = {};
-    lastTargets.reset();
+    lastDown.reset();
     typing = nullptr;
 }
 
@@ -180,10 +225,10 @@ void Stagehand::overhear(TouchListener* listener)
 
 void Stagehand::cancelPress(const Node* under)
 {
-    lastTargets.reset();
+    lastDown.reset();
     takeAway([under](const TouchListener& claim) {
-        const auto* menu = dynamic_cast<Menu*>(claim.node());
-        return menu && isUnder(*menu, *under);
+        const auto* button = dynamic_cast<MenuItem*>(claim.node());
+        return button && isUnder(*button, *under);
     });
 }
 

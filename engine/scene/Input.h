@@ -8,7 +8,8 @@
 class Input
 {
 public:
-    // Again: it is the second half of a double click, which taps only what lay there before the first one.
+    // Again: it is the second half of a double click, which taps nothing if the first one has changed what lay at its
+    // place. It was meant for that, not for what has come there since.
     static void touchDown(Vec2 at, int finger, bool again);
     static void touchMove(Vec2 at, int finger);
     static void touchUp(Vec2 at, int finger);
@@ -22,5 +23,5 @@ public:
     static void forget(const Node* node); // it is being destroyed
 
 private:
-    static void claim(const std::vector<Ref<TouchListener>>& asked);
+    static void claim();
 };

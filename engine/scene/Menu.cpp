@@ -26,7 +26,23 @@ MenuItem* MenuItem::create(Node* normal, Node* selected, Node* disabled, Pressed
 bool MenuItem::init()
 {
     setAnchor(CENTER);
+    onTouch({
+        .began = [this](const Touch& touch) { return hold(takes(touch.at)); },
+        .moved = [this](const Touch& touch) { hold(takes(touch.at)); },
+        .ended =
+            [this](const Touch& touch) {
+                hold(false);
+                if (takes(touch.at))
+                    press();
+            },
+        .cancelled = [this](const Touch&) { hold(false); },
+    });
     return true;
+}
+
+bool MenuItem::takes(Vec2 worldPoint) const
+{
+    return on && contains({.at = worldPoint}) && Stagehand::reachable(*this, worldPoint);
 }
 
 void MenuItem::setEnabled(bool enabled)
@@ -43,10 +59,11 @@ void MenuItem::setSelected(bool selected)
     show();
 }
 
-void MenuItem::hold(bool held)
+bool MenuItem::hold(bool held)
 {
     this->held = held;
     show();
+    return held;
 }
 
 void MenuItem::press()
@@ -102,55 +119,5 @@ void MenuItem::show()
 bool Menu::init()
 {
     setSize(Director::windowSize());
-    onTouch({
-        .began = [this](const Touch& touch) { return began(touch); },
-        .moved = [this](const Touch& touch) { moved(touch); },
-        .ended = [this](const Touch& touch) { ended(touch); },
-        .cancelled = [this](const Touch&) { letGo(); },
-    });
     return true;
-}
-
-bool Menu::takes(const MenuItem* item, Vec2 worldPoint) const
-{
-    return on && item && item->parent() == this && item->enabled() && item->contains({.at = worldPoint}) &&
-           Stagehand::reachable(*item, worldPoint);
-}
-
-MenuItem* Menu::itemAt(Vec2 worldPoint) const
-{
-    const std::vector<Ref<Node>> items = children();
-    for (auto at = items.rbegin(); at != items.rend(); ++at)
-        if (auto* item = dynamic_cast<MenuItem*>(at->get()); takes(item, worldPoint))
-            return item;
-    return nullptr;
-}
-
-bool Menu::began(const Touch& touch)
-{
-    pressed = itemAt(touch.at);
-    if (pressed)
-        pressed->hold(true);
-    return pressed;
-}
-
-void Menu::moved(const Touch& touch)
-{
-    if (pressed)
-        pressed->hold(takes(pressed, touch.at));
-}
-
-void Menu::ended(const Touch& touch)
-{
-    const Ref<MenuItem> item = letGo();
-    if (takes(item, touch.at))
-        item->press();
-}
-
-MenuItem* Menu::letGo()
-{
-    MenuItem* item = std::exchange(pressed, nullptr);
-    if (item)
-        item->hold(false);
-    return item;
 }

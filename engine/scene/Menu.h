@@ -3,9 +3,9 @@
 #include "engine/scene/Node.h"
 
 // A button: one to three nodes of any kind, of which it shows one, and what happens when it is pressed.
-// It is as large as its normal node.
+// It is as large as its normal node, and works wherever it is added.
 //
-//     menu->add(MenuItem::create(Sprite::create("close.png"), {this, &RankingList::clickButton}), {.tag = CLOSE});
+//     add(MenuItem::create(Sprite::create("close.png"), {this, &RankingList::clickButton}), {.tag = CLOSE});
 class MenuItem : public Node
 {
 public:
@@ -21,7 +21,8 @@ public:
     bool enabled() const { return on; }
     void setSelected(bool selected); // how it looks, whether enabled or not: the last call wins
     bool selected() const { return looksSelected; }
-    void press(); // by code, as if tapped; not while it is disabled
+    bool takes(Vec2 worldPoint) const; // a touch there is for it, unless something lies above
+    void press();                      // by code, as if tapped; not while it is disabled
     void setPressed(Pressed pressed) { callback = std::move(pressed); }
 
     Node* normalNode() const { return normal; }
@@ -32,10 +33,12 @@ public:
     void setSelectedNode(Node* node);
     void setDisabledNode(Node* node);
 
+protected:
+    void left() override { hold(false); }
+
 private:
-    friend class Menu;
     void replace(Ref<Node>& part, Node* node);
-    void hold(bool held); // the finger is on it
+    bool hold(bool held); // the finger is on it
     void show();
 
     Ref<Node> normal, chosen, off;
@@ -46,28 +49,19 @@ private:
     bool held = false;
 };
 
-// Holds the buttons of a screen and gives them their touches. Lies at (0, 0) and covers the window.
+// Buttons that are found by tag, turned off or replaced together. Lies at (0, 0) and covers the window.
 class Menu : public Node
 {
 public:
     static Menu* create() { return make<Menu>(); }
     bool init() override;
 
-    void setEnabled(bool enabled) { on = enabled; } // all of its items
+    void setEnabled(bool enabled) { on = enabled; } // all that lies on it
     bool enabled() const { return on; }
-    bool takes(const MenuItem* item, Vec2 worldPoint) const; // a touch there is for that item
-    MenuItem* pressedItem() const { return pressed; }        // the one on which the finger came down, or null
 
 protected:
-    void left() override { letGo(); }
+    bool letsTouchThrough(Vec2) const override { return on; }
 
 private:
-    MenuItem* itemAt(Vec2 worldPoint) const;
-    bool began(const Touch& touch);
-    void moved(const Touch& touch);
-    void ended(const Touch& touch);
-    MenuItem* letGo();
-
-    Weak<MenuItem> pressed;
     bool on = true;
 };

@@ -284,7 +284,7 @@ Vec2 Node::toWorld(Vec2 point) const
     return toStage()(point);
 }
 
-Rect Node::onStage(const Rect& part) const
+Rect Node::worldBox(const Rect& part) const
 {
     const Vec2 a = toWorld(part.origin()), b = toWorld(part.origin() + Vec2{part.width, part.height});
     return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};

@@ -111,7 +111,7 @@ public:
     // --- Spaces
     Rect box() const; // in the parent's space, scale and rotation included
     Vec2 toWorld(Vec2 point) const;
-    Rect onStage(const Rect& part) const; // where it lies there, though the node may be mirrored
+    Rect worldBox(const Rect& part) const; // upright, though the node may be mirrored
     Vec2 toLocal(Vec2 worldPoint) const;
     bool contains(const Touch& touch) const; // within the node's size
 
@@ -142,7 +142,7 @@ protected:
     virtual void left() {}                 // no longer
     virtual void draw(Canvas&) {}          // its own picture, in its own space; children follow by themselves
     virtual void drawTree(Canvas& canvas); // in its own space; for nodes that change how their children are drawn
-    // What a touch must lie in to reach anything under this node (a scroll view's window). True where nothing clips.
+    // Whether a touch there reaches what lies under this node: not outside a scroll view's window.
     virtual bool letsTouchThrough(Vec2 /*worldPoint*/) const { return true; }
     void placeByCorner() { cornerPlaced = true; } // its lower left corner stands at its position, whatever its anchor
 

@@ -36,7 +36,7 @@ public:
     // --- For whoever goes by the order on the stage
     static bool inFront(const Node& a, const Node& b);                                    // a is drawn after b
     static bool isUnder(const Node& node, const Node& top) { return node.isUnder(&top); } // or is that node
-    // Visible with all that it lies in, and none of them clips the point away.
+    // Visible with all that it lies in, and each of them lets a touch there through.
     static bool reachable(const Node& node, Vec2 worldPoint);
 
 private:

@@ -38,7 +38,7 @@ public:
     void type(const std::string& text);
     void eraseLast();
     void pressReturn(); // ends editing, or begins a new line where there may be several
-    Rect cursorOnStage() const { return onStage(cursor); }
+    Rect cursorOnStage() const { return worldBox(cursor); }
 
 protected:
     void left() override;

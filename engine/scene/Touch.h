@@ -32,7 +32,7 @@ struct TouchHandlers
     bool swallow = true; // nothing behind the node gets a touch that it claims
 };
 
-// Listens as long as its node lives and is on stage. The front-most drawn node is asked first; a menu comes
+// Listens as long as its node lives and is on stage. The front-most drawn node is asked first; a button comes
 // before the screen that it lies on. The handlers may be called by other code.
 class TouchListener : public Object
 {

@@ -185,6 +185,27 @@ TEST_F(Touching, ADoubleClickIsMeantForWhatItBeganOn)
     EXPECT_EQ(story, "popup+popup-button+button!");
 }
 
+TEST_F(Touching, ADoubleClickOverTheEdgeOfAPopupsButtonPressesNothingBehindIt)
+{
+    const auto add = [this](Node* parent, Vec2 at, std::function<void()> pressed) {
+        parent->add(MenuItem::create(Node::create({100, 100}), {parent, pressed}), {.at = at});
+    };
+    add(screen, {150, 50}, [this] { story += "behind"; });
+    Node* popup = place(screen, "popup");
+    listen(popup, true);
+    add(popup, {50, 50}, [=, this] {
+        story += "ok";
+        popup->removeFromParent();
+    });
+    for (const float x : {95, 105, 110})
+    {
+        Director::touchDown({x, 50}, 0, true);
+        Director::touchUp({x, 50});
+        story += ' ';
+    }
+    EXPECT_EQ(story, "ok  behind ");
+}
+
 TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
 {
     constexpr int MADE_ANEW = 1;
