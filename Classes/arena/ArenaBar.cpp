@@ -7,6 +7,7 @@
 
 namespace
 {
+constexpr int MENU = 9; // on the way of guided steps to a button
 constexpr float Y = 28;
 constexpr float BUTTONS = 0.85f;
 constexpr Color TOO_MUCH{230, 0, 0};
@@ -20,7 +21,7 @@ ArenaBar* ArenaBar::create(const ArenaState& state, Size size, MenuItem::Pressed
     auto* bar = make<ArenaBar>();
     bar->pressed = std::move(pressed);
     bar->setSize(size);
-    bar->menu = bar->add(Menu::create());
+    bar->menu = bar->add(Menu::create(), {.tag = MENU});
     bar->addBattles(state);
     if (state.battlesLeft() > 0 && secondsUntil(state.restEnd) > 0)
         bar->addRest(state, rested);

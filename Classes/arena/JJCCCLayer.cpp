@@ -9,6 +9,8 @@
 
 namespace
 {
+constexpr int FRAME = 3, GROUND = 4, LIST = 5; // tags on the way of guided steps to a row
+
 constexpr Size WINDOW{770, 486};
 constexpr Rect FIELD{16, 55, 738, 378};
 constexpr float FOOT = 30;
@@ -49,9 +51,11 @@ void JJCCCLayer::initUI()
 {
     Node* window =
         addScreenFrame(this, {.title = "ui_biaotizi_jingjichang.png", .window = WINDOW, .windowDrop = 10}).window;
+    window->setTag(FRAME);
     addTitle(window, Sprite::create("ui_xbiaoti_changcijiangli.png"), {WINDOW.width / 2, WINDOW.height - 27});
-    addField(window, FIELD, "ui_shurukuang.png");
-    list = window->add(ScrollView::create(FIELD.size()), {.at = FIELD.origin()});
+    Node* field = addField(window, FIELD, "ui_shurukuang.png");
+    field->setTag(GROUND);
+    list = field->add(ScrollView::create(FIELD.size()), {.tag = LIST});
 
     Node* plate = window->add(Sprite::create("ui_changci_wenzidi.png"), {.at = {20, FOOT}, .anchor = MIDDLE_LEFT});
     addFact(plate, lang("jjcts016"), TEXT, IntToStr(state.battles), NUMBER, {10, plate->height() / 2});

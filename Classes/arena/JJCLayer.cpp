@@ -38,6 +38,8 @@ enum Tag
     BAR = 7
 };
 
+constexpr int FRAME = 2, TOP_MENU = 3; // tags on the way of guided steps to a button
+
 constexpr struct
 {
     const char* picture;
@@ -82,21 +84,21 @@ bool JJCLayer::init()
 
 void JJCLayer::initUI()
 {
-    const ScreenFrame frame =
-        addScreenFrame(this, {.title = "ui_biaotizi_jingjichang.png", .window = WINDOW, .windowDrop = 60});
-    window = frame.window;
+    window = addScreenFrame(this, {.title = "ui_biaotizi_jingjichang.png", .window = WINDOW, .windowDrop = 60}).window;
+    window->setTag(FRAME);
     addField(window, FIELD);
     window->add(NineSlice::create("ui_jjc_icondi.png", {WINDOW.width - 26, 76}),
                 {.at = {WINDOW.width / 2, WINDOW.height}, .anchor = BOTTOM_CENTER});
     plate = window->add(Sprite::create("ui_jjc_zhujue.png"), {.at = {0, WINDOW.height}, .anchor = BOTTOM_LEFT});
     addNumber("zhandouli", user->getPetTotalPower(Formation::MAIN), 20);
     list = window->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin()});
-    addTopButtons(frame.menu, frame.origin);
+    addTopButtons();
 }
 
-void JJCLayer::addTopButtons(Menu* menu, Vec2 origin)
+void JJCLayer::addTopButtons()
 {
-    Vec2 at = origin + TOP_BUTTON;
+    Menu* menu = window->add(Menu::create(), {.tag = TOP_MENU});
+    Vec2 at = TOP_BUTTON;
     for (const auto& [picture, tag, dot] : TOP_BUTTONS)
     {
         Node* item = menu->add(MenuItem::create(Sprite::create(picture), button(this, &JJCLayer::openFromTop)),

@@ -21,7 +21,7 @@ public:
 
 private:
     void initUI();
-    void addTopButtons(Menu* menu, Vec2 origin);
+    void addTopButtons();
     Node* addNumber(const char* caption, int number, float y);
     void showState();
     void showDots();

@@ -23,7 +23,8 @@ enum Tag
 {
     MENU = 9,
     BACK = 10,
-    REFRESH = 11
+    REFRESH = 11,
+    REFRESH_MENU = 12
 };
 
 struct Kind
@@ -119,7 +120,7 @@ void Shop::addTabs(Menu* menu)
 void Shop::addCounter(Node* window)
 {
     counter = window->add(Node::create(), {.visible = false});
-    counter->add(Menu::create())
+    counter->add(Menu::create(), {.tag = REFRESH_MENU})
         ->add(MenuItem::create(createMenuSprite("shuaxin", 3), button(this, &Shop::askForRefresh)),
               {.at = {REFRESH_X, FOOT_Y}, .tag = REFRESH});
     nextGoods = counter->add(Label::create("", FOOT), {.at = {HOUR_X, FOOT_Y}, .anchor = MIDDLE_RIGHT});
@@ -153,6 +154,8 @@ void Shop::clickButton(Node* sender)
         return;
     if (sender->tag() == BACK)
         close();
+    else if (sender->tag() == REFRESH)
+        askForRefresh();
     else if (tabs.selected() == SHOP_STAR_UP)
         starUp->pressed(sender->tag());
 }
@@ -235,6 +238,7 @@ void Shop::readCounter(Package& reply)
     fillShelf(shelf, cells, GAP);
     updataUserInfo();
     setEnableAllButtons(true);
+    checkTutorial();
 }
 
 bool Shop::readPurchase(Package& reply, int goodsID)

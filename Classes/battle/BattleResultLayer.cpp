@@ -129,7 +129,7 @@ void BattleResultLayer::changeUI()
     showRewards(panel, type, result);
     boxes = ResultBoxes::create(type, result, panel->size());
     if (boxes)
-        panel->add(boxes);
+        panel->add(boxes, {.tag = BOXES});
     addClose(2);
     checkTutorial();
 }

@@ -35,6 +35,7 @@ public:
         MENU = 10,
         CLOSE = 11,
         GUIDED_CLOSE = 12,
+        BOXES = 13,
         GUIDED_RECHARGE = 17
     };
 

@@ -79,7 +79,7 @@ private:
     void refresh()
     {
         removeChildren();
-        menu = add(Menu::create());
+        menu = add(Menu::create(), {.tag = MENU});
         for (int box = 0; box < BOXES; ++box)
         {
             addCaption(box);
@@ -165,7 +165,7 @@ private:
     void refresh()
     {
         removeChildren();
-        menu = add(Menu::create());
+        menu = add(Menu::create(), {.tag = MENU});
         for (int box = 0; box < BOXES; ++box)
             addBox(box, 230, true)->setPressed(button(this, &LeagueBoxes::press));
         const TextStyle style{.size = 24, .color = RESULT_TEXT.color};

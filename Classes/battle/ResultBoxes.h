@@ -12,6 +12,7 @@ public:
 
 protected:
     static constexpr int BOXES = 3;
+    static constexpr int MENU = 14; // by which guided steps find it
     MenuItem* addBox(int box, float y, bool glows);
 
     bool opened[BOXES] = {};

@@ -22,6 +22,7 @@
 namespace
 {
 constexpr int BACK = 69;
+constexpr int PICTURE = 70; // of a poster, for guided steps
 
 constexpr float LIST_HEIGHT = 530;
 constexpr float BAND = 53; // at the top of the screen
@@ -86,6 +87,7 @@ Node* createPoster(const Mode& mode, const Value& preview)
 {
     Node* poster = Sprite::create(mode.picture);
     poster->setTag(mode.button);
+    poster->add(Node::create(poster->size()), {.tag = PICTURE});
     addPreview(poster, preview);
     if (const std::string reason = user->getOpenLvLimit(mode.feature); !reason.empty())
         addLock(poster, reason);

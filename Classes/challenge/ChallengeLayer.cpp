@@ -18,6 +18,7 @@ enum Tag
     JOIN = 11,
     FIRST_LEVEL = 12 // for the guide alone
 };
+constexpr int FRAME = 3, TAB_MENU = 4, JOIN_MENU = 6; // on the way of guided steps to a button
 constexpr int FIRST_ACTIVITY = 1;
 
 constexpr Size WINDOW{930, 530};
@@ -45,12 +46,14 @@ bool ChallengeLayer::init()
 {
     setTag(TAG);
     activities = JSONTools::getInstance()->readJsonFromFile("ActivitCampaign.json");
-    const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_tiaozhan.png", .window = WINDOW});
+    const ScreenFrame frame =
+        addScreenFrame(this, {.title = "ui_biaotizi_tiaozhan.png", .window = WINDOW, .windowTag = FRAME});
     for (const Rect& field : {TAB_FIELD, INFO_FIELD, FOOT_FIELD})
         addField(frame.window, field);
     info = frame.window->add(Node::create());
-    menu = frame.window->add(Menu::create());
-    menu->add(MenuItem::create(createMenuSprite("canjia", 2), button(this, &ChallengeLayer::join)),
+    menu = frame.window->add(Menu::create(), {.tag = TAB_MENU});
+    frame.window->add(Menu::create(), {.tag = JOIN_MENU})
+        ->add(MenuItem::create(createMenuSprite("canjia", 2), button(this, &ChallengeLayer::join)),
               {.at = JOIN_PLACE, .tag = JOIN});
     ask([] { message->sendChallengeRaidInfo(); });
     return true;
@@ -81,7 +84,7 @@ void ChallengeLayer::clickButton(Node* sender)
     else if (sender->tag() == FIRST_LEVEL)
     {
         checkTutorial();
-        chooseLevel()->fight(0);
+        chooseLevel()->fight(row()["battle_id"][0].asInt());
     }
 }
 

@@ -2,13 +2,17 @@
 
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
+#include "login/Tutorial.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {
+constexpr int FRAME = 9, CARDS = 10; // tags on the way of guided steps to a level
+
 constexpr Size PANEL{930, 396};
 constexpr Rect LIST{20, 15, 900, 320};
 constexpr float CARD_GAP = 8;
@@ -22,22 +26,26 @@ ValueMap table(const char* name)
 bool LevelChooser::init()
 {
     levelTable = table("ChallengeBattle");
-    TitledPanel* panel =
-        addPanel(this, {.size = PANEL, .title = "ui_xbiaoti_nanduxuanz.png", .titleDrop = 35, .shift = {0, -20}});
-    list = panel->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin()});
+    TitledPanel* panel = addPanel(this, {.size = PANEL,
+                                         .title = "ui_xbiaoti_nanduxuanz.png",
+                                         .titleDrop = 35,
+                                         .growth = tutorial->isActive() ? 0 : PanelLook{}.growth, // it points at once
+                                         .shift = {0, -20}});
+    panel->setTag(FRAME);
+    list = panel->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin(), .tag = CARDS});
     std::vector<Node*> cards;
-    for (int place = 0; place < levels.size(); ++place)
-        cards.push_back(createCard(place));
+    for (const Value& level : levels)
+        cards.push_back(createCard(level.asInt()));
     list->stack(cards, CARD_GAP, 0);
     takeTouches({this, &LevelChooser::touched});
     return true;
 }
 
-Node* LevelChooser::createCard(int place) const
+Node* LevelChooser::createCard(int id) const
 {
-    const Value& level = levelTable[levels[place].asString()];
+    const Value& level = levelTable[IntToStr(id)];
     Node* card = Sprite::create(level["icon"].asString());
-    card->setTag(place);
+    card->setTag(id);
     if (!whyClosed(level).empty())
     {
         card->setGray(true);
@@ -59,16 +67,16 @@ void LevelChooser::touched(const Touch& touch)
     const Node* card = list->tappedRow(touch);
     if (!card)
         return;
-    const std::string reason = whyClosed(levelTable[levels[card->tag()].asString()]);
+    const std::string reason = whyClosed(levelTable[IntToStr(card->tag())]);
     if (reason.empty())
         fight(card->tag());
     else
         showTips(reason);
 }
 
-void LevelChooser::fight(int place)
+void LevelChooser::fight(int level)
 {
-    chosen = place;
+    chosen = level;
     ask([] { message->sendChallengeBattle(); });
 }
 
@@ -78,7 +86,7 @@ void LevelChooser::requestFinished(Package* reply, std::string errorKey)
         return;
     if (!takeBattleToken(*reply))
         return requestFailed(reply->command);
-    const Value level = levelTable[levels[chosen].asString()];
+    const Value level = levelTable[IntToStr(chosen)];
     const Value content = table("ResourcesBattle")[level["battle_ID"].asString()];
     Director::replaceScene(BattleScene::createSceneWithChallenge(level.asMap(), content.asMap()));
 }

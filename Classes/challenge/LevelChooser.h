@@ -15,17 +15,17 @@ public:
     LevelChooser(const ValueVector& levels, const std::set<int>& cleared) : levels(levels), cleared(cleared) {}
     bool init() override;
 
-    void fight(int place);
+    void fight(int level);
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
-    Node* createCard(int place) const;
+    Node* createCard(int id) const;
     void touched(const Touch& touch);
     std::string whyClosed(const Value& level) const; // empty: it is open
 
     const ValueVector levels; // ids
     const std::set<int> cleared;
     ValueMap levelTable;
-    ScrollView* list = nullptr; // a card's tag is its place
+    ScrollView* list = nullptr; // a card's tag is its level
     int chosen = 0;
 };

@@ -25,6 +25,7 @@
 
 namespace
 {
+constexpr int PATH = 17; // by which guided steps find it
 constexpr int GUIDED_FLOOR = 18;
 
 constexpr float PATH_BOTTOM = 120;
@@ -56,7 +57,8 @@ bool TrialLayer::init()
 {
     setTag(TAG);
     addScreenFrame(this, {.title = "ui_biaotizi_daoguanshil.png", .ground = "shilianbeijing.png"});
-    path = add(ScrollView::create({width(), TrialPath::HEIGHT}, Scroll::HORIZONTAL), {.at = {0, PATH_BOTTOM}});
+    path = add(ScrollView::create({width(), TrialPath::HEIGHT}, Scroll::HORIZONTAL),
+               {.at = {0, PATH_BOTTOM}, .tag = PATH});
     addBar();
     takeTouches({this, &TrialLayer::touched});
     keepCurrent(sendInfo);

@@ -17,6 +17,7 @@
 
 namespace
 {
+constexpr int CARD_MENU = 3, STRIP = 4, TEAM = 6; // tags on the way of guided steps to a card or a place
 constexpr int PLACES = 6;
 constexpr int GUIDED_PLACE = 18;
 
@@ -55,8 +56,8 @@ bool TrialSelectLayer::init()
     setTag(TAG);
     addFrame("ui_xbiaoti_xzdshou.png", TITLE_DROP);
     addBackButton();
-    strip =
-        add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE), {.anchor = BOTTOM_LEFT});
+    strip = add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE),
+                {.anchor = BOTTOM_LEFT, .tag = STRIP});
     if (dismissFallen())
         ask([] { message->sendFormation(Formation::TOWER); });
     else
@@ -76,7 +77,8 @@ void TrialSelectLayer::addTeam()
     menu->add(MenuItem::create(createMenuSprite("buzhen", 5), button(this, &TrialSelectLayer::arrange)),
               {.at = Vec2{width(), 0} + ARRANGE});
     team = strip->add(FormationBar::create(Formation::TOWER, {.powerFactor = 1 + user->getTrialPowerRatio()},
-                                           button(this, [this](Node* place) { choosePet(place->tag()); })));
+                                           button(this, [this](Node* place) { choosePet(place->tag()); })),
+                      {.tag = TEAM});
     health = strip->add(Node::create());
     showHealth();
 }
@@ -127,7 +129,7 @@ void TrialSelectLayer::clickButton(Node* sender)
 
 void TrialSelectLayer::showOpponents()
 {
-    Menu* menu = add(Menu::create());
+    Menu* menu = add(Menu::create(), {.tag = CARD_MENU});
     const Vec2 middle = size().center() + Vec2{0, CARD_RISE};
     for (int place = 0; place < int(robots.size()); ++place)
         menu->add(MenuItem::create(createOpponent(place), button(this, &TrialSelectLayer::fight)),

@@ -16,6 +16,8 @@ BenchPane* createEquipStarPane();
 class EquipPane : public BenchPane
 {
 protected:
+    static constexpr int FIRST_NEED = 141; // tags by which guided steps find what a step takes
+
     void fill() final;
     virtual void fillForPiece() = 0;
 

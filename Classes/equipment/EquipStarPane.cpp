@@ -122,7 +122,7 @@ void EquipStarPane::addCosts()
     add(Label::create("消耗", CAPTION), {.at = {CAPTION_X, 59}});
     for (int i = 0; i < int(std::size(NEED_X)); ++i)
         if (const int id = needs[2 * i].asInt())
-            add(createNeedIcon(id, needs[2 * i + 1].asInt(), 0.9f), {.at = {NEED_X[i], NEED_Y}});
+            add(createNeedIcon(id, needs[2 * i + 1].asInt(), 0.9f), {.at = {NEED_X[i], NEED_Y}, .tag = FIRST_NEED + i});
 
     buttons()->add(MenuItem::create(createMenuSprite("zbts003", 1), button(this, &EquipStarPane::raise)),
                    {.at = BUTTON, .tag = RAISE});

@@ -90,7 +90,7 @@ void RefinePane::addNeeds()
         const int id = needs[2 * i].asInt(), count = needs[2 * i + 1].asInt();
         logLine("  需要物品[%i]:%i x %i", i, id, count);
         if (id != 0 && count != 0)
-            add(createNeedIcon(id, count), {.at = {NEED_X[i], NEED_Y}});
+            add(createNeedIcon(id, count), {.at = {NEED_X[i], NEED_Y}, .tag = FIRST_NEED + i});
     }
 }
 

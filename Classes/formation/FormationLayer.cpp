@@ -25,6 +25,9 @@ enum Button
     BACK = 77
 };
 
+// Tags on the way of guided steps to a button.
+constexpr int TOP_MENU = 3, PODIUM = 4, ACTIONS = 5, STRIP = 6, SLOTS = 7, PLACES = 8;
+
 constexpr float STRIP_HEIGHT = 156;
 constexpr Rect STRIP_MIDDLE{15, 75, 1, 6};
 constexpr int ACTION_STYLE = 5;
@@ -52,14 +55,15 @@ bool FormationLayer::init()
 
 void FormationLayer::initUI()
 {
-    addScreenFrame(this, {.title = "ui_biaotizi_zrong.png", .backTag = BACK});
+    addScreenFrame(this, {.title = "ui_biaotizi_zrong.png", .menuTag = TOP_MENU, .backTag = BACK});
     info = add(PetInfoLayer::createPetInfo(petID), {.at = size().center() + INFO});
-    podium = add(Node::create(), {.at = size().center() + FEET});
+    podium = add(Node::create(), {.at = size().center() + FEET, .tag = PODIUM});
     showFigure();
-    Node* strip =
-        add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE), {.anchor = BOTTOM_LEFT});
+    Node* strip = add(NineSlice::create("ui_dibu_xiangq.png", {width(), STRIP_HEIGHT}, STRIP_MIDDLE),
+                      {.anchor = BOTTOM_LEFT, .tag = STRIP});
     bar = strip->add(
-        FormationBar::create(Formation::MAIN, {.first = {105, 90}}, button(this, &FormationLayer::pressPlace)));
+        FormationBar::create(Formation::MAIN, {.first = {105, 90}}, button(this, &FormationLayer::pressPlace)),
+        {.tag = PLACES});
     bar->mark(petID);
     addActions();
     addSlotTips();
@@ -69,7 +73,7 @@ void FormationLayer::addActions()
 {
     const Vec2 feet = podium->position();
     const float y = STRIP_HEIGHT + (feet.y - 40 - STRIP_HEIGHT) / 2;
-    Menu* menu = add(Menu::create());
+    Menu* menu = add(Menu::create(), {.tag = ACTIONS});
     const auto add = [&](const char* caption, int tag, Vec2 at, auto pressed) {
         return menu->add(MenuItem::create(createMenuSprite(caption, ACTION_STYLE), button(this, pressed)),
                          {.at = at, .tag = tag});
@@ -91,7 +95,7 @@ void FormationLayer::showFigure()
 {
     podium->removeChildren();
     figure = podium->add(PetShowLayer::createPetInfo(petID, PetShowLayer::LOW));
-    Menu* slots = podium->add(Menu::create());
+    Menu* slots = podium->add(Menu::create(), {.tag = SLOTS});
     for (int slot = 0; slot < GameUser::EQUIP_SLOTS; ++slot)
         slots->add(MenuItem::create(createEquipSlot(petID, slot), button(this, &FormationLayer::pressSlot)),
                    {.at = slotPlace(slot), .tag = slot});

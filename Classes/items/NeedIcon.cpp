@@ -39,13 +39,12 @@ Node* createNeedIcon(int id, int count, float scale)
     Node* icon = Node::create(picture->size());
     icon->setAnchor(CENTER);
     icon->setScale(scale);
-    icon->setTag(id);
     if (!needed)
         icon->add(picture, {.at = icon->size().center()})->setOpacity(50);
     else
         icon->add(Menu::create())
             ->add(MenuItem::create(picture,
                                    button(icon, [icon, id] { screenOf(icon)->openPopup(ItemGetChannel::create(id)); })),
-                  {.at = icon->size().center()});
+                  {.at = icon->size().center(), .tag = id});
     return icon;
 }

@@ -8,7 +8,9 @@
 #include "ui/Effects.h"
 #include "ui/Utils.h"
 
+#include <algorithm>
 #include <cmath>
+#include <iterator>
 
 namespace
 {
@@ -28,6 +30,8 @@ enum Entry
 // In place of a button's tag: the screen's own touch handler gets the touch.
 constexpr int TOUCH_THEN_NEXT_STEP = -2;
 constexpr int NEXT_STEP_THEN_TOUCH = -3;
+
+constexpr int SCREEN = 1; // at the start of a path: the screen itself, unless something on it has that tag
 
 constexpr int CELL_BUTTON = 18; // of a level, starts the battle
 
@@ -181,45 +185,37 @@ Node* BlockLayer::createHalo()
     return halo;
 }
 
-// A button counts as a child of what its menu lies on.
-static Node* childOrButton(const Node* node, int tag)
+// What lies on such a part counts as lying on what holds that.
+static bool isPassed(const Node* part)
 {
-    if (Node* child = node->child(tag))
-        return child;
-    for (const Ref<Node>& part : node->children())
-        if (Node* item = dynamic_cast<Menu*>(part.get()) ? part->child(tag) : nullptr)
-            return item;
+    return part->tag() == NO_TAG || dynamic_cast<const Menu*>(part) || dynamic_cast<const ScrollView*>(part);
+}
+
+// The nearest to which the tags lead from there.
+static Node* follow(const ValueVector& tags, int next, Node* from)
+{
+    if (next == tags.size())
+        return from;
+    std::vector<Ref<Node>> parts = from->children();
+    for (size_t i = 0; i < parts.size(); ++i)
+    {
+        const Ref<Node> part = parts[i];
+        if (!part->visible())
+            continue;
+        if (part->tag() == tags[next].asInt())
+            if (Node* found = follow(tags, next + 1, part))
+                return found;
+        if (isPassed(part))
+            std::ranges::copy(part->children(), std::back_inserter(parts));
+    }
     return nullptr;
 }
 
-Node* BlockLayer::getDeepNode(const Value& path, Node* root)
+Node* BlockLayer::getDeepNode(const Value& path, Node* screen)
 {
     const ValueVector tags = path.type() == Value::Type::VECTOR ? path.asVector() : ValueVector{path};
-    Node* node = root;
-    for (const Value& tag : tags)
-    {
-        if (const auto* list = dynamic_cast<ScrollView*>(node))
-            node = list->container();
-        node = childOrButton(node, tag.asInt());
-        if (!node)
-            return nullptr;
-    }
-    return node;
-}
-
-Node* BlockLayer::findTarget(const Value& path, BaseLayer* screen)
-{
-    const std::function<Node*(Node*)> findInLists = [&](Node* node) -> Node* {
-        if (!node->visible())
-            return nullptr;
-        Node* found = dynamic_cast<ScrollView*>(node) ? getDeepNode(path, node) : nullptr;
-        for (const Ref<Node>& child : found ? std::vector<Ref<Node>>{} : node->children())
-            if ((found = findInLists(child)))
-                break;
-        return found;
-    };
-    Node* target = getDeepNode(path, screen);
-    return target ? target : findInLists(screen);
+    Node* target = follow(tags, 0, screen);
+    return target || tags[0].asInt() != SCREEN ? target : follow(tags, 1, screen);
 }
 
 // --- Over a screen

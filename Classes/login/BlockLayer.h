@@ -31,10 +31,10 @@ public:
     bool init() override;
     void cover(BaseLayer* screen); // whose buttons are off until the overlay goes
 
-    // Follows a tag, or a list of tags from child to child, through scroll views too. Null where one is missing.
-    static Node* getDeepNode(const Value& path, Node* root);
-    static Node* findTarget(const Value& path, BaseLayer* screen); // from the screen or, failing that, from its lists
-    static Node* createHalo();                                     // pulses around its place
+    // Follows a tag, or a list of tags from part to part, over menus, lists and what has no tag. Null where that leads
+    // to nothing that can be seen.
+    static Node* getDeepNode(const Value& path, Node* screen);
+    static Node* createHalo(); // pulses around its place
 
 private:
     using Done = void (BlockLayer::*)();

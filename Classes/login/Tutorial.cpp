@@ -135,7 +135,7 @@ void Tutorial::activity(BaseLayer* screen)
         show(screen, BlockLayer::createWithTalk(parameter));
         break;
     case GuideStep::JUMP:
-        show(screen, BlockLayer::createWithJump(BlockLayer::findTarget(parameter[0], screen), parameter));
+        show(screen, BlockLayer::createWithJump(BlockLayer::getDeepNode(parameter[0], screen), parameter));
         break;
     case GuideStep::ACTION:
         act(screen, parameter);

@@ -20,10 +20,9 @@ const TextStyle TITLE{.size = 25, .color = {240, 188, 110}};
 
 bool PetDetailLayer::init()
 {
-    const ScreenFrame frame =
-        addScreenFrame(this, {.title = "ui_biaotizi_jinglgli.png", .resources = ScreenLook::NONE});
+    addScreenFrame(this, {.title = "ui_biaotizi_jinglgli.png", .resources = ScreenLook::NONE});
     const Vec2 middle = size().center();
-    info = frame.root->add(PetInfoLayer::createPetInfo(petID), {.at = middle + Vec2{20, -150}});
+    info = add(PetInfoLayer::createPetInfo(petID), {.at = middle + Vec2{20, -150}});
     addSources();
     showFigure();
     takeTouches({this, [this](const Touch&) { figure->playSpineAnim("attack"); }});

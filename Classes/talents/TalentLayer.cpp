@@ -17,7 +17,6 @@ namespace
 {
 enum Tag // by which guided steps find the parts
 {
-    ROOT = 1,
     MENU = 2,
     FOOT_MENU = 3,
     WINDOW = 4,
@@ -52,7 +51,6 @@ bool TalentLayer::init()
     const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_zuheji.png",
                                                     .window = WINDOW_SIZE,
                                                     .windowDrop = 30,
-                                                    .rootTag = ROOT,
                                                     .menuTag = MENU,
                                                     .windowTag = WINDOW});
     fillElementTabs(tabs, frame.window, redTips, "KEY_RED_COMBO_MENU", button(this, &TalentLayer::clickTab));

@@ -10,6 +10,7 @@
 
 namespace
 {
+constexpr int LIST = 5; // by which guided steps find it
 constexpr float LIST_BOTTOM = 50, LIST_HEIGHT = 480;
 constexpr float STEP = 350, EDGE = 212; // to the middle of a poster
 constexpr float LOCK_Y = 60;
@@ -64,7 +65,7 @@ void TrainLayer::fillList()
     const float gap = STEP - posters.front()->width();
     const float edge = EDGE + float(iPhoneXOffsetWidth()) - posters.front()->width() / 2;
     const float length = STEP * float(posters.size()) - gap;
-    list = add(ScrollView::create({width(), LIST_HEIGHT}, Scroll::HORIZONTAL), {.at = {0, LIST_BOTTOM}});
+    list = add(ScrollView::create({width(), LIST_HEIGHT}, Scroll::HORIZONTAL), {.at = {0, LIST_BOTTOM}, .tag = LIST});
     list->stack(posters, gap, std::max(edge, (width() - length) / 2));
     list->setOffset({std::min(0.f, list->minOffset().x), 0});
 }

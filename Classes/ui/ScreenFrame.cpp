@@ -11,20 +11,20 @@ constexpr float BAND_HEIGHT = 52;
 constexpr Rect BAND_MIDDLE{13, 25, 1, 2};
 constexpr float BACK_INSET = 5;
 
-void addGround(Node* root, const ScreenLook& look)
+void addGround(Node* screen, const ScreenLook& look)
 {
-    Sprite* ground = root->add(Sprite::createFromFile(look.ground), {.at = Director::windowSize().center()});
+    Sprite* ground = screen->add(Sprite::createFromFile(look.ground), {.at = Director::windowSize().center()});
     AdaptationScreenScale(ground);
     if (look.shade)
-        root->add(ColorLayer::create({0, 0, 0, look.shade}));
+        screen->add(ColorLayer::create({0, 0, 0, look.shade}));
 }
 
-void addTitleBand(Node* root, const std::string& title)
+void addTitleBand(Node* screen, const std::string& title)
 {
     const Size window = Director::windowSize();
-    root->add(NineSlice::create("ui_fuben_01.png", {window.width, BAND_HEIGHT}, BAND_MIDDLE),
-              {.at = {0, window.height}, .anchor = TOP_LEFT});
-    root->add(createLayerTitle(title), {.at = {0, window.height}});
+    screen->add(NineSlice::create("ui_fuben_01.png", {window.width, BAND_HEIGHT}, BAND_MIDDLE),
+                {.at = {0, window.height}, .anchor = TOP_LEFT});
+    screen->add(createLayerTitle(title), {.at = {0, window.height}});
 }
 
 Vec2 originOf(const ScreenLook& look)
@@ -44,21 +44,20 @@ void addResources(BaseLayer* screen, const ScreenLook& look)
 
 ScreenFrame addScreenFrame(BaseLayer* screen, const ScreenLook& look)
 {
-    Node* root = look.rootTag == NO_TAG ? screen : screen->add(Layer::create(), {.tag = look.rootTag});
     if (!look.ground.empty())
-        addGround(root, look);
-    addTitleBand(root, look.title);
+        addGround(screen, look);
+    addTitleBand(screen, look.title);
 
     const Vec2 origin = originOf(look);
-    Node* window = look.window == Size{} ? nullptr : Utils::CreateBG(root, origin, look.window, look.windowField);
+    Node* window = look.window == Size{} ? nullptr : Utils::CreateBG(screen, origin, look.window, look.windowField);
     if (window)
         window->setTag(look.windowTag);
 
     const Size screenSize = Director::windowSize();
-    Menu* menu = root->add(Menu::create(), {.tag = look.menuTag});
+    Menu* menu = screen->add(Menu::create(), {.tag = look.menuTag});
     menu->add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"),
                                look.back ? look.back : button(screen, &BaseLayer::close)),
               {.at = {screenSize.width - BACK_INSET, screenSize.height}, .anchor = TOP_RIGHT, .tag = look.backTag});
     addResources(screen, look);
-    return {root, menu, window, origin};
+    return {menu, window, origin};
 }

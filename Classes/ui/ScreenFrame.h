@@ -21,9 +21,7 @@ struct ScreenLook
         NONE
     } resources = PLAYER; // the bar at the top
 
-    // Under which the screen finds the parts again. With a tag for the root, all but the resource bar stands on a layer
-    // of its own, which can be hidden at once.
-    int rootTag = NO_TAG;
+    // Under which the screen finds the parts again.
     int menuTag = NO_TAG;
     int backTag = NO_TAG;
     int windowTag = NO_TAG;
@@ -32,7 +30,6 @@ struct ScreenLook
 // The parts that a screen goes on to fill.
 struct ScreenFrame
 {
-    Node* root;   // the screen itself if it has no other
     Menu* menu;   // holds the back button
     Node* window; // null if there is none
     Vec2 origin;  // the window's lower left corner

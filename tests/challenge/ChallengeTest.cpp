@@ -103,16 +103,16 @@ TEST_F(Challenges, HaveLevelsThatOpenOneAfterTheOther)
     openActivities({101}, {{.id = GOLD, .triesLeft = 1}});
     stage.tapTag(JOIN);
     stage.wait(0.5f);
-    const auto tapLevel = [this](int place) { stage.tap(stage.find<ScrollView>()->container()->child(place)); };
-    tapLevel(2);
+    const auto tapLevel = [this](int level) { stage.tap(stage.find<ScrollView>()->container()->child(level)); };
+    tapLevel(103);
     EXPECT_TRUE(stage.shows(lang("xtts103"))) << "102 is still to be won";
     EXPECT_EQ(stage.sent(), "");
 
-    tapLevel(1);
+    tapLevel(102);
     EXPECT_EQ(stage.sent(), "201");
     stage.replyCutShort(battleAllowed(CHALLENGE_BATTLE, "token"));
     EXPECT_FALSE(BattleScene::getInstance());
-    tapLevel(1);
+    tapLevel(102);
     stage.reply(battleAllowed(CHALLENGE_BATTLE, "token"));
     stage.tick();
     ASSERT_TRUE(BattleScene::getInstance());

@@ -62,10 +62,10 @@ TEST_F(PetEquipment, TheGuidePressesItsTabsAndButtons)
 {
     constexpr int BACK = 26;
     PetEquip* equipment = open(EQUIP_QUALITY);
-    EXPECT_TRUE(BlockLayer::findTarget(ValueVector{9, EQUIP_STRENGTH}, equipment));
-    EXPECT_TRUE(BlockLayer::findTarget(ValueVector{FIRST_PIECE}, equipment));
+    EXPECT_TRUE(BlockLayer::getDeepNode(ValueVector{9, EQUIP_STRENGTH}, equipment));
+    EXPECT_TRUE(BlockLayer::getDeepNode(ValueVector{FIRST_PIECE}, equipment));
     equipment->press(EQUIP_STRENGTH);
-    EXPECT_TRUE(BlockLayer::findTarget(ValueVector{11, 9, ONE}, equipment));
+    EXPECT_TRUE(BlockLayer::getDeepNode(ValueVector{11, 9, ONE}, equipment));
     equipment->press(ONE);
     EXPECT_EQ(stage.sent(), "160: 00 0F 42 48 01 00 00 00 01");
     stage.refuse("xtts001");

@@ -127,6 +127,16 @@ TEST_F(Overlay, FindsTargetsInLists)
     EXPECT_EQ(screen->events, "button 4 at step 2;");
 }
 
+TEST_F(Overlay, MeansTheNearestPartThatIsSeen)
+{
+    Screen* screen = stage.show(Screen::create());
+    Node* own = screen->child(BUTTON);
+    const Node* deeper = screen->add(Node::create(), {.z = -1})->add(Node::create(), {.tag = BUTTON});
+    EXPECT_EQ(BlockLayer::getDeepNode(BUTTON, screen), own);
+    own->setVisible(false);
+    EXPECT_EQ(BlockLayer::getDeepNode(BUTTON, screen), deeper);
+}
+
 TEST_F(Overlay, EndsTheGuideWhereItsTargetCantBeTouched)
 {
     for (const Value& target : {Value(404), Value(ValueVector{LIST, 404}), Value(FAR_AWAY)})

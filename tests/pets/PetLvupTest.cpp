@@ -88,9 +88,9 @@ TEST_F(Growth, TheGuideFindsItsButtons)
     PetLvup* growth = open(PET_EVOLUTION);
     for (const auto& c : CASES)
     {
-        EXPECT_TRUE(BlockLayer::findTarget(ValueVector{9, c.tab}, growth));
+        EXPECT_TRUE(BlockLayer::getDeepNode(ValueVector{9, c.tab}, growth));
         growth->press(c.tab);
-        EXPECT_TRUE(BlockLayer::findTarget(ValueVector{c.pane, c.button}, growth)) << c.tab;
+        EXPECT_TRUE(BlockLayer::getDeepNode(ValueVector{c.pane, c.button}, growth)) << c.tab;
     }
 }
 

@@ -132,7 +132,7 @@ TEST_F(Talents, AResetTakesTheBonusesBack)
 // By their way through the tags.
 TEST_F(Talents, TheGuideFindsItsButtons)
 {
-    const auto finds = [this](const ValueVector& path) { return BlockLayer::findTarget(path, screen) != nullptr; };
+    const auto finds = [this](const ValueVector& path) { return BlockLayer::getDeepNode(path, screen) != nullptr; };
     EXPECT_TRUE(finds({1, 4, 12, 5, THUNDER}));
     EXPECT_TRUE(finds({1, 4, 13, 14, 8, COMBO}));
     EXPECT_TRUE(finds({1, 4, 13, 14, 7, 1}));

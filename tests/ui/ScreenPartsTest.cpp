@@ -30,11 +30,10 @@ protected:
 
 TEST_F(ScreenParts, TheFrameHoldsAWindowAndTheWayBack)
 {
-    const ScreenFrame frame = addScreenFrame(
-        screen, {.title = "title.png", .window = {804, 454}, .windowDrop = 50, .rootTag = 1, .backTag = BACK});
+    const ScreenFrame frame =
+        addScreenFrame(screen, {.title = "title.png", .window = {804, 454}, .windowDrop = 50, .backTag = BACK});
     EXPECT_EQ(frame.origin, (Vec2{166, 43}));
     EXPECT_EQ(frame.window->toWorld({0, 0}), frame.origin);
-    EXPECT_EQ(frame.root, screen->child(1));
     EXPECT_TRUE(screen->child(BaseLayer::TOP_LAYER_TAG));
 
     stage.tapTag(BACK);
