@@ -120,7 +120,8 @@ Package announce(Player& player, Package& request)
     constexpr int FROM_LEVEL = 5; // until then they would cover buttons that the guide points at
     const uint64_t last = request.getLong();
     const ValueVector texts = Samples::world("announcements").asVector();
-    if (player.level < FROM_LEVEL || last >= uint64_t(texts.size()))
+    const bool isGreeted = !std::exchange(player.hasAskedForNews, true); // by an advertisement, which they read first
+    if (isGreeted || player.level < FROM_LEVEL || last >= uint64_t(texts.size()))
         return marquee({});
     return marquee({{last + 1, texts[int(last)].asString()}});
 }

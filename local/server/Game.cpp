@@ -211,6 +211,7 @@ Package Game::logIn(Package& request)
         measureTeams(player);
     }
     player.server = server;
+    player.hasAskedForNews = false;
     player.catchUp();
     player.serverTime = Clock::now();
     if (openDay(player.serverOpenTime, player.serverTime) > NEW_FOR)
@@ -239,7 +240,7 @@ Package Game::play(HttpOrder order, Package& request)
     const Command command = commandFor(order);
     if (!command)
         throw Refusal{Refusal::COMING_SOON};
-    player->paysWhatThereIs = isReliving;
+    player->isReliving = isReliving;
     player->catchUp();
     return command(*player, request);
 }

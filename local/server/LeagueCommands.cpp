@@ -50,7 +50,7 @@ Package enterLeague(Player& player, Package&)
 Package offerOpponents(Player& player, Package&)
 {
     League& league = player.league;
-    league.offered = League::opponents(league.turn++);
+    league.offered = League::opponents(++league.turn);
     const std::vector<LeagueEntry> entries = others();
     std::vector<LeagueTeam> opponents;
     for (const uint64_t id : league.offered)

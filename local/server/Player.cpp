@@ -118,7 +118,7 @@ Player::Player(const Value& sample)
 void Player::pay(int id, int count)
 {
     std::map<int, int>& owned = id <= MONEY_BATTLE ? money : items;
-    if (paysWhatThereIs)
+    if (isReliving)
         count = std::min(count, owned[id]);
     if (owned[id] < count)
         throw Refusal{id == MONEY_GOLD      ? Refusal::NO_GOLD

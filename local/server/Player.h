@@ -61,7 +61,8 @@ struct Player : PlayerState
     int power = 0;     // of the main formation
     int server = 1;    // on which they play
     int firstValue = 0;
-    bool paysWhatThereIs = false; // for what they have got long ago: it may cost more by now
+    bool isReliving = false;      // what was allowed once: by now it may cost more or not be offered
+    bool hasAskedForNews = false; // since they logged in
 
     std::vector<Letter> letters;
     std::set<int> mainTasksDone;

@@ -123,7 +123,8 @@ Package beginLeague(Player& player, Package&)
 Package winLeague(Player& player, Package& request)
 {
     Fight fight = endFight(player, LEAGUE_BATTLE_RESULT);
-    check(std::ranges::count(player.league.offered, uint64_t(proven(request, fight))) != 0);
+    const uint64_t opponent = proven(request, fight);
+    check(player.isReliving || std::ranges::count(player.league.offered, opponent) != 0);
     player.league.score += League::POINTS;
     fight.result = LEAGUE_BOX;
     player.fight = fight;

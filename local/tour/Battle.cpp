@@ -9,8 +9,6 @@
 #include "login/Tutorial.h"
 #include "player/Formation.h"
 
-#include <functional>
-
 namespace
 {
 constexpr Vec2 SOMEWHERE{500, 300};
@@ -77,23 +75,22 @@ BattleScene* start(BattleType type)
     return BattleScene::getInstance();
 }
 
-template <class Condition> void waitFor(Condition isSo)
-{
-    for (int i = 0; i < 3000 && !isSo(); ++i)
-        wait(0.1f);
-}
-
 // --- By hand
 
+bool nobodyTalks()
+{
+    return !BattleScene::getInstance()->child(BlockLayer::TAG);
+}
+
 // A touch anywhere brings the next line.
-void listen()
+void listen(bool (*isOver)() = nobodyTalks)
 {
     see("阿岩");
     shoot("talk");
-    waitFor([] {
+    waitUntil([isOver] {
         Director::touchDown(SOMEWHERE);
         Director::touchUp(SOMEWHERE);
-        return !BattleScene::getInstance()->child(BlockLayer::TAG);
+        return isOver();
     });
 }
 
@@ -123,7 +120,7 @@ void playLevel()
     BattleScene* battle = start(BATTLE_CAMPAIGN);
     snap("loading");
     listen();
-    waitFor([&] { return battle->board()->isEnableCtrl(); });
+    waitUntil([&] { return battle->board()->isEnableCtrl(); });
     battle->orderSkills();
     wait(1);
     snap("turn");
@@ -132,18 +129,18 @@ void playLevel()
     snap("combo");
     wait(1.3f);
     snap("combo strikes");
-    waitFor([&] { return battle->child(BattleScene::FLASH)->visible(); });
+    waitUntil([&] { return battle->child(BattleScene::FLASH)->visible(); });
     wait(0.7f);
     snap("skill");
     wait(1.4f);
     snap("skill strikes");
 
     battle->setAuto();
-    waitFor([&] { return battle->waveIndex == 2; });
+    waitUntil([&] { return battle->waveIndex == 2; });
     wait(1);
     snap("second wave");
     listen();
-    waitFor([&] { return battle->outcome != Battle::OPEN; });
+    waitUntil([&] { return battle->outcome != Battle::OPEN; });
     listen();
     wait(3);
     snap("victory");
@@ -156,8 +153,7 @@ void takeLesson()
     constexpr int FIRST_STEP = 1002031, TAP_A_TILE = 1002042;
     tutorial->loadData(FIRST_STEP);
     start(BATTLE_CAMPAIGN);
-    listen();
-    waitFor([] { return tutorial->currentStepID() == TAP_A_TILE; });
+    listen([] { return tutorial->currentStepID() == TAP_A_TILE; });
     wait(1);
     snap("lesson");
     tutorial->stop();
@@ -177,7 +173,7 @@ void watch(BattleType type)
         wait(1.2f);
         snap("warning");
     }
-    waitFor([&] { return battle->battleStage != Battle::NOT_STARTED; });
+    waitUntil([&] { return battle->battleStage != Battle::NOT_STARTED; });
     if (!battle->isAuto)
         battle->setAuto();
     wait(7);

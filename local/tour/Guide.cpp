@@ -45,12 +45,6 @@ void follow()
 
 // --- In battle
 
-template <class Condition> void waitFor(Condition isSo)
-{
-    for (int i = 0; i < 3000 && !isSo(); ++i)
-        wait(0.1f);
-}
-
 enum Gesture
 {
     FIRE,
@@ -63,7 +57,7 @@ void play(const char* line, const char* picture, int element, Gesture gesture = 
     see(line);
     const BattleScene* battle = BattleScene::getInstance();
     const ComboSkillLayer* board = battle->board();
-    waitFor([&] { return board->isEnableCtrl(); });
+    waitUntil([&] { return board->isEnableCtrl(); });
     snap(picture);
     const std::vector<int>& tiles = battle->petRow.tiles();
     const int first = int(std::ranges::find(tiles, element) - tiles.begin());

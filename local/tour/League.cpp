@@ -8,7 +8,7 @@
 // The league, from the hub through a battle and back.
 namespace
 {
-constexpr int BUY = 5;
+constexpr int BUY = 5, SECOND = 1, CHALLENGE = 5;
 
 void lookAround()
 {
@@ -50,7 +50,7 @@ void Routes::league()
     tap("刷新");
     wait(0.5f);
     shoot("others");
-    tap("挑战");
+    tapIn(SECOND, CHALLENGE);
     finishBattle();
     shoot("victory");
     tap("确定");

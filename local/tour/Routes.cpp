@@ -68,8 +68,7 @@ void Routes::finishBattle()
 {
     see("loadingbar2.png");
     BattleScene* battle = BattleScene::getInstance();
-    for (int i = 0; i < 3000 && battle->battleStage == Battle::NOT_STARTED; ++i)
-        wait(0.1f);
+    waitUntil([&] { return battle->battleStage != Battle::NOT_STARTED; });
     battle->skipRest();
     see("确定");
     wait(2);

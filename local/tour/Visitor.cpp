@@ -218,6 +218,17 @@ void see(const std::string& what, Line line)
     reach(what, line);
 }
 
+void waitUntil(const std::function<bool()>& isSo, Line line)
+{
+    constexpr float LONGEST_BATTLE = 300, STEP = 0.1f;
+    for (float waited = 0; !isSo(); waited += STEP)
+    {
+        if (waited > LONGEST_BATTLE)
+            fail(line, "It has waited in vain");
+        wait(STEP);
+    }
+}
+
 void snap(const std::string& name, Announcements announcements, Line line)
 {
     const Image shot = picture(announcements);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <source_location>
 #include <stdexcept>
 #include <string>
@@ -24,6 +25,9 @@ void startVisit(const std::string& folderForPictures, const std::string& route);
 
 // --- Looking: for a text, or for a picture by its name
 void see(const std::string& what, Line line = Line::current());
+
+// For what takes as long as a battle, or can't be seen: waitUntil([&] { return battle->waveIndex == 2; }).
+void waitUntil(const std::function<bool()>& isSo, Line line = Line::current());
 
 // --- Taking pictures: once all that opens is open and all that was asked is answered, or at once
 enum Announcements

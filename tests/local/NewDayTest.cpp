@@ -1,5 +1,7 @@
 #include "LocalGame.h"
+#include "TestFiles.h"
 #include "arena/ArenaState.h"
+#include "arena/LeagueRecords.h"
 #include "battle/BattleToken.h"
 #include "challenge/TrialTower.h"
 #include "city/MailRecord.h"
@@ -189,6 +191,30 @@ TEST_F(LocalDays, ALeagueSeasonIsPaidToItsEnd)
                 titles.push_back(letter.title);
         EXPECT_EQ(titles, std::vector<std::string>({"赛季奖励", "每日联赛奖励"}));
     });
+}
+
+// Later servers may offer others.
+TEST_F(LocalDays, AVictoryInTheLeagueStays)
+{
+    const auto score = [this] {
+        Package reply = ask([] { message->sendLeagueInfo(); });
+        return readLeagueInfo(reply).value().score;
+    };
+    std::string beaten;
+    int won = 0;
+    play([&] {
+        Package offer = ask([] { message->sendLeagueFlush(); });
+        beaten = readLeagueOpponents(offer)[0].record["playerID"].asString();
+        Package allowed = ask([] { message->sendLeagueBattle(); });
+        EXPECT_TRUE(takeBattleToken(allowed));
+        EXPECT_EQ(refusalOf([&] { message->sendLeagueBattleResult(beaten); }), "");
+        won = score();
+    });
+
+    std::string events = Files::readRaw(journal);
+    events.replace(events.find('"' + beaten + "\": {") + 1, beaten.size(), "20000");
+    putFile(journal, events);
+    play([&] { EXPECT_EQ(score(), won); });
 }
 
 TEST_F(LocalDays, BattlesThatEndBeginAnewEachWeek)
