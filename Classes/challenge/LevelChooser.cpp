@@ -72,12 +72,10 @@ void LevelChooser::fight(int place)
     ask([] { message->sendChallengeBattle(); });
 }
 
-void LevelChooser::requestFinished(Package* reply, std::string errorKey)
+void LevelChooser::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    if (!takeBattleToken(reply))
         return;
-    if (!takeBattleToken(*reply))
-        return requestFailed(reply->command);
     const Value level = levelTable[levels[chosen].asString()];
     const Value content = table("ResourcesBattle")[level["battle_ID"].asString()];
     Director::replaceScene(BattleScene::createSceneWithChallenge(level.asMap(), content.asMap()));

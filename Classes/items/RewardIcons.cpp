@@ -1,6 +1,7 @@
 #include "items/RewardIcons.h"
 
 #include "items/ItemDialog.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Utils.h"
 
@@ -33,14 +34,14 @@ void addName(Node* icons, const Node* icon, int id, const RewardLook& look)
 Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look)
 {
     Node* icons = Node::create();
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    for (int place = 0; const auto& [id, count] : amountsIn(rewards))
     {
-        const int place = i / 2, id = rewards[i].asInt();
         Node* icon =
-            icons->add(createIcon(id, rewards[i + 1].asInt(), look),
+            icons->add(createIcon(id, count, look),
                        {.at = {look.step.x * float(place % look.columns), -look.step.y * float(place / look.columns)}});
         if (look.names > 0)
             addName(icons, icon, id, look);
+        ++place;
     }
     return icons;
 }

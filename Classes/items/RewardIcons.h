@@ -18,5 +18,5 @@ struct RewardLook
 //     card->add(createRewardIcons(rewardsIn(row["rewards"]), {.columns = 2}), {.at = {63, 180}});
 Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look = {});
 
-// What a column of a table lists, as ids and counts in turn: tables write it so, or as [id, count].
+// What a column of a table lists: tables write ids and counts in turn, or as [id, count].
 ValueVector rewardsIn(const Value& column);
