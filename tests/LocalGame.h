@@ -76,7 +76,7 @@ public:
     {
         reply = *package;
         error = errorKey;
-        accepted(errorKey);
+        HttpDelegate::requestFinished(package, errorKey);
     }
 
     std::optional<Package> reply;

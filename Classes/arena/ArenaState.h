@@ -9,8 +9,8 @@
 // The player's place in the arena, whom they may challenge and what is left of their day there, without a node. The
 // screens of the arena share one.
 //
-//     if (!state.readInfo(*reply))
-//         return requestFailed(reply->command);
+//     if (!state.readInfo(reply))
+//         return;
 class ArenaState
 {
 public:

@@ -100,11 +100,9 @@ void JJCCCLayer::claim(int battles)
     ask([battles] { message->sendPvpReward(FOR_BATTLES, battles); });
 }
 
-void JJCCCLayer::requestFinished(Package* reply, std::string errorKey)
+void JJCCCLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    receiveRewards(this, *reply, [this] {
+    receiveRewards(this, reply, [this] {
         state.forBattles[asked] = ClaimState::CLAIMED;
         fillList();
     });

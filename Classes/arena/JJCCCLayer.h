@@ -13,12 +13,12 @@ public:
     explicit JJCCCLayer(ArenaState& state) : state(state) {}
     bool init() override;
     void clickButton(Node* sender) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 protected:
     void entered() override { checkTutorial(); }
 
 private:
+    void answered(Package& reply) override;
     void initUI();
     void fillList();
     void touched(const Touch& touch);

@@ -282,48 +282,44 @@ void JJCLayer::endRest(const char* question, bool thenFight)
 
 // --- What the server answers
 
-void JJCLayer::requestFinished(Package* reply, std::string errorKey)
+void JJCLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    switch (reply->command)
+    switch (reply.command)
     {
     case PVP_INFO:
-        if (!state.readInfo(*reply))
-            return requestFailed(reply->command);
+        if (!state.readInfo(reply))
+            return;
         showDots();
         showState();
-        setEnableAllButtons(true);
         checkTutorial();
-        return;
+        break;
     case PVP_CHANGE:
-        if (!state.readChange(*reply))
-            return requestFailed(reply->command);
+        if (!state.readChange(reply))
+            return;
         updataUserInfo();
         showState();
-        return setEnableAllButtons(true);
-    case PVP_BATTLE:
-        return startBattle(*reply);
-    default:
         break;
+    case PVP_BATTLE:
+        startBattle(reply);
+        break;
+    default:
+        paid(reply);
     }
-    const int diamonds = reply->getInt();
-    if (!reply->complete())
-        return requestFailed(reply->command);
-    if (reply->command == PVP_RESET)
-        state.restEnd = 0;
-    else
-        ++state.bought;
-    paid(diamonds);
 }
 
 // Who has bought a battle may still have to rest.
-void JJCLayer::paid(int diamonds)
+void JJCLayer::paid(Package& reply)
 {
+    const int diamonds = reply.getInt();
+    if (!reply.complete())
+        return;
+    if (reply.command == PVP_RESET)
+        state.restEnd = 0;
+    else
+        ++state.bought;
     user->diamond = diamonds;
     updataUserInfo();
     showBar();
-    setEnableAllButtons(true);
     if (fightsNext)
         challenge(chosen);
 }
@@ -331,7 +327,7 @@ void JJCLayer::paid(int diamonds)
 void JJCLayer::startBattle(Package& reply)
 {
     if (!takeBattleToken(reply))
-        return requestFailed(reply.command);
+        return;
     checkTutorial();
     Director::replaceScene(BattleScene::createSceneWithPvP(chosen["rank"].asInt(), chosen));
 }

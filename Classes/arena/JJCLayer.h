@@ -17,7 +17,6 @@ public:
     void setCurrVisit(bool visible) override;
     bool checkTutorial() override;
     void clickButton(Node* sender) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void initUI();
@@ -38,7 +37,8 @@ private:
     void fight();
     void buyBattle(const char* question, bool thenFight);
     void endRest(const char* question, bool thenFight);
-    void paid(int diamonds);
+    void answered(Package& reply) override;
+    void paid(Package& reply);
     void startBattle(Package& reply);
 
     SpriteSheets sheets{"jjcUI.plist"};

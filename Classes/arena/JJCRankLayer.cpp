@@ -60,15 +60,13 @@ bool JJCRankLayer::init()
     return true;
 }
 
-void JJCRankLayer::requestFinished(Package* reply, std::string errorKey)
+void JJCRankLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    const int ownRank = reply->getInt();
+    const int ownRank = reply.getInt();
     std::vector<Ranked> ranks;
-    reply->getList([&] { ranks.push_back(readRanked(*reply)); });
-    if (!reply->complete())
-        return requestFailed(reply->command);
+    reply.getList([&] { ranks.push_back(readRanked(reply)); });
+    if (!reply.complete())
+        return;
 
     std::vector<Node*> rows;
     for (const Ranked& player : ranks)
@@ -78,7 +76,6 @@ void JJCRankLayer::requestFinished(Package* reply, std::string errorKey)
     }
     list->stack(rows, GAP, 0);
     showOwnRank(ownRank);
-    setEnableAllButtons(true);
 }
 
 void JJCRankLayer::showOwnRank(int rank)

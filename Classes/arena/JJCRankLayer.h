@@ -8,9 +8,9 @@ class JJCRankLayer : public HttpDelegate
 public:
     static JJCRankLayer* create() { return make<JJCRankLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void showOwnRank(int rank);
 
     SpriteSheets sheets{"rank.plist"};

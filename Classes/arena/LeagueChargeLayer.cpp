@@ -79,13 +79,11 @@ void LeagueChargeLayer::touched(const Touch& touch)
     ask([id = offer.id] { message->sendExchangeItem(id, false); });
 }
 
-void LeagueChargeLayer::requestFinished(Package* reply, std::string errorKey)
+void LeagueChargeLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const ValueVector made = readExchanged(reply);
+    if (!reply.complete())
         return;
-    const ValueVector made = readExchanged(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
     pay(askedPrice);
     receiveRewards(this, made, Packs::KEPT);
 }

@@ -10,9 +10,9 @@ public:
     static LeagueChargeLayer* create() { return make<LeagueChargeLayer>(); }
     bool init() override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void fillList();
     void touched(const Touch& touch);
 

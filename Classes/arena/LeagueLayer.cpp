@@ -141,17 +141,14 @@ void LeagueLayer::buyTickets()
     openPopup(tickets.askHowMany(info.ticketsBought, {this, buy}));
 }
 
-void LeagueLayer::requestFinished(Package* reply, std::string errorKey)
+void LeagueLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const Balance left = readBalance(reply);
+    if (!reply.complete())
         return;
-    const Balance left = readBalance(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
     user->setMoneyValueByType(left.type, left.amount);
     user->setItemNumberChange(tickets.item, asked);
     info.ticketsBought += asked;
     updataUserInfo();
-    setEnableAllButtons(true);
     showTips(lang("jlls008"));
 }

@@ -93,24 +93,22 @@ void LeagueSelectLayer::challenge(const LeagueOpponent& opponent)
 
 // --- What the server answers
 
-void LeagueSelectLayer::requestFinished(Package* reply, std::string errorKey)
+void LeagueSelectLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    if (reply.command == LEAGUE_BATTLE)
+        return startBattle(reply);
+    std::vector<LeagueOpponent> others = readLeagueOpponents(reply);
+    if (!reply.complete())
         return;
-    if (reply->command == LEAGUE_BATTLE)
-        return startBattle(*reply);
-    std::vector<LeagueOpponent> others = readLeagueOpponents(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
     opponents = std::move(others);
     showOpponents();
-    setEnableAllButtons(true);
 }
 
 void LeagueSelectLayer::startBattle(Package& reply)
 {
     if (!takeBattleToken(reply))
-        return requestFailed(reply.command);
+        return;
     pay({tickets.item, price});
+    updataUserInfo();
     Director::replaceScene(BattleScene::createSceneWithLeague(chosen));
 }

@@ -14,9 +14,9 @@ public:
     }
     LeagueSelectLayer(const LeagueTickets& tickets, int price) : tickets(tickets), price(price) {}
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void refresh();
     void showOpponents();
     Node* createRow(const LeagueOpponent& opponent) const;

@@ -191,9 +191,10 @@ void RivalEmbattleLayer::close()
 }
 
 // What the server refuses is taken back.
-void RivalEmbattleLayer::requestFinished(Package*, std::string errorKey)
+void RivalEmbattleLayer::requestFinished(Package* reply, std::string errorKey)
 {
-    if (!accepted(errorKey))
+    HttpDelegate::requestFinished(reply, errorKey);
+    if (!errorKey.empty())
         user->setUserEmbattleMapByKey(Formation::RIVALS, before);
     leave();
 }

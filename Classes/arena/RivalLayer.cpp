@@ -233,18 +233,15 @@ void RivalLayer::challenge(const ValueMap& rival, int level)
 
 // --- What the server answers
 
-void RivalLayer::requestFinished(Package* reply, std::string errorKey)
+void RivalLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
     const int before = ring.level;
-    if (!ring.readLevel(*reply, askedLevel))
-        return requestFailed(reply->command);
+    if (!ring.readLevel(reply, askedLevel))
+        return;
     tabs.select(ring.level);
     showPowers();
     if (ring.level == before)
         list->refill([this] { showRivals(); });
     else
         showRivals();
-    setEnableAllButtons(true);
 }

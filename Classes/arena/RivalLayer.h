@@ -16,9 +16,9 @@ public:
     void close() override;
     void setCurrVisit(bool visible) override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void initPanel();
     void initTabs();
     void markTab(int level); // as won or not yet open

@@ -145,13 +145,12 @@ void RivalReadyLayer::fight()
         ask([this] { message->sendRivalBattle(level); });
 }
 
-void RivalReadyLayer::requestFinished(Package* reply, std::string errorKey)
+void RivalReadyLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const int gold = reply.getInt();
+    if (!takeBattleToken(reply))
         return;
-    const int gold = reply->getInt();
-    if (!takeBattleToken(*reply))
-        return requestFailed(reply->command);
     user->gold = gold;
+    updataUserInfo();
     Director::replaceScene(BattleScene::createSceneWithRival(level, rival["levelIndex"].asInt(), rival));
 }

@@ -13,10 +13,10 @@ public:
     }
     RivalReadyLayer(const RivalRing& ring, const ValueMap& rival, int level) : ring(ring), rival(rival), level(level) {}
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     struct Team;
+    void answered(Package& reply) override;
     void addTeam(const Team& team);
     static void addPets(Node* row, const Team& team, const int (&places)[2]);
     static void addFacts(Node* row, const Team& team, float left);

@@ -98,11 +98,9 @@ void RivalRewardLayer::claim()
             return ask([] { message->sendRivalReward(); });
 }
 
-void RivalRewardLayer::requestFinished(Package* reply, std::string errorKey)
+void RivalRewardLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    receiveRewards(this, *reply, [this] {
+    receiveRewards(this, reply, [this] {
         for (int level = 1; level <= ring.cleared; ++level)
             ring.claimed.insert(level);
         showLevels();

@@ -12,9 +12,9 @@ public:
     explicit RivalRewardLayer(RivalRing& ring) : ring(ring) {}
     bool init() override;
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void initUI();
     void showLevels();
     Node* createCrown(int level) const;

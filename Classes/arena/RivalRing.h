@@ -9,8 +9,8 @@
 // The ring of rivals, without a node: twelve levels with some rivals each, and the throne behind them. Its screens
 // share one.
 //
-//     if (!ring.readInfo(*reply))
-//         return requestFailed(reply->command);
+//     if (!ring.readLevel(reply, askedLevel))
+//         return;
 class RivalRing
 {
 public:

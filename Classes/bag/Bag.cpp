@@ -80,7 +80,7 @@ bool Bag::init()
     initUI();
     takeTouches({this, &Bag::touched});
     setShowItemType(ALL);
-    return HttpDelegate::init();
+    return true;
 }
 
 void Bag::initUI()
@@ -168,17 +168,13 @@ void Bag::updataUserInfo()
 
 // --- What the server answers
 
-void Bag::requestFinished(Package* reply, std::string errorKey)
+void Bag::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    const auto used = receiveUse(*reply, usedItem, usedCount);
+    const auto used = receiveUse(reply, usedItem, usedCount);
     if (!used)
-        return requestFailed(reply->command);
+        return;
     pay({usedItem, usedCount});
     updataUserInfo();
-    user->updatePetTipsForItem();
-    setEnableAllButtons(true);
     if (used->vipExp > 0)
         showTips(formatText(lang("xtts271"), used->vipExp));
     if (!used->rewards.empty())

@@ -19,9 +19,9 @@ public:
     void useItem(int itemID, int count);
 
     void updataUserInfo() override; // also what the bag holds
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void initUI();
     void touched(const Touch& touch);
     void fillList();

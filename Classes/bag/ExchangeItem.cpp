@@ -41,7 +41,7 @@ bool ExchangeItem::init()
     panel->add(Label::create(lang("hecheng"), TEXT), {.at = TITLE, .anchor = TOP_CENTER});
     addMaterial(panel);
     addOffer(panel);
-    return HttpDelegate::init();
+    return true;
 }
 
 void ExchangeItem::addMaterial(Node* panel)
@@ -84,13 +84,11 @@ void ExchangeItem::exchange(Amount amount)
     ask([this, amount] { message->sendExchangeItem(offer->id, amount == ALL); });
 }
 
-void ExchangeItem::requestFinished(Package* reply, std::string errorKey)
+void ExchangeItem::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const ValueVector made = readExchanged(reply);
+    if (!reply.complete())
         return;
-    const ValueVector made = readExchanged(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
     logLine("消耗物品 %i x %i", offer->costID, clampToInt(-int64_t(offer->cost) * times));
     pay(offer->price(), times);
     BaseLayer* bag = screenOf(this);

@@ -15,8 +15,6 @@ public:
     explicit ExchangeItem(int material) : material(material) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
     enum Amount
     {
@@ -26,6 +24,7 @@ private:
     void addMaterial(Node* panel);
     void addOffer(TitledPanel* panel);
     void exchange(Amount amount);
+    void answered(Package& reply) override;
 
     const int material;
     const std::optional<ExchangeOffer> offer = exchangeOf(material); // none: there is nothing to make of it

@@ -43,7 +43,7 @@ bool ExchangeSP::init()
     addList(panel);
     addFragments(panel);
     takeTouches({this, &ExchangeSP::touched});
-    return HttpDelegate::init();
+    return true;
 }
 
 void ExchangeSP::addList(Node* panel)

@@ -27,9 +27,9 @@ std::optional<ExchangeOffer> exchangeOf(int material); // from the bag: what the
 
 // The item and how many of it the player has got. They aren't given yet.
 //
-//     const ValueVector made = readExchanged(*reply);
-//     if (!reply->complete())
-//         return requestFailed(reply->command);
+//     const ValueVector made = readExchanged(reply);
+//     if (!reply.complete())
+//         return;
 //     pay(offer.price());
 //     receiveRewards(this, made, Packs::KEPT);
 ValueVector readExchanged(Package& reply);

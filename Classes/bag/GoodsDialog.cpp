@@ -42,7 +42,7 @@ bool GoodsDialog::init()
                {.at = {55, OFFER_Y}, .anchor = MIDDLE_LEFT});
     panel->add(createPrice(goods, PRICE), {.at = {186, OFFER_Y}, .anchor = MIDDLE_LEFT});
     addButton(panel);
-    return HttpDelegate::init();
+    return true;
 }
 
 void GoodsDialog::addItem(Node* panel)
@@ -84,13 +84,11 @@ void GoodsDialog::buy()
         ask(purchase.ask);
 }
 
-void GoodsDialog::requestFinished(Package* reply, std::string errorKey)
+void GoodsDialog::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    const auto bought = purchase.read(*reply);
+    const auto bought = purchase.read(reply);
     if (!bought)
-        return requestFailed(reply->command);
+        return;
     BaseLayer* screen = screenOf(this);
     close();
     receiveRewards(screen, *bought, Packs::KEPT);

@@ -35,9 +35,8 @@ public:
     GoodsDialog(const GoodsRecord& goods, const Purchase& purchase) : goods(goods), purchase(purchase) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void addItem(Node* panel);
     void addButton(TitledPanel* panel);
     void buy();

@@ -47,7 +47,7 @@ bool ItemUseQuickly::init()
               {.at = {163, SLIDER_Y}, .tag = LEAST});
     menu->add(MenuItem::create(createMenuSprite("zuida", 7), button(this, [this] { choose(most, knobMax()); })),
               {.at = {402, SLIDER_Y}, .tag = MOST});
-    return BaseLayer::init();
+    return true;
 }
 
 void ItemUseQuickly::addItem(Node* panel)

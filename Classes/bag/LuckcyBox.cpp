@@ -51,7 +51,7 @@ bool LuckcyBox::init()
     panel->menu()->add(MenuItem::create(createMenuSprite("queding", 1), button(this, &LuckcyBox::confirm)),
                        {.at = {MIDDLE, 41}, .tag = CONFIRM});
     ask([this] { message->sendLuckyBoxItems(boxID); });
-    return HttpDelegate::init();
+    return true;
 }
 
 void LuckcyBox::addAmount(Node* panel)
@@ -115,30 +115,26 @@ void LuckcyBox::confirm()
 
 // --- What the server answers
 
-void LuckcyBox::requestFinished(Package* reply, std::string errorKey)
+void LuckcyBox::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == LUCKY_BOX_ITEMS)
-        readChoices(*reply);
+    if (reply.command == LUCKY_BOX_ITEMS)
+        readChoices(reply);
     else
-        readGift(*reply);
+        readGift(reply);
 }
 
 void LuckcyBox::readChoices(Package& reply)
 {
     const ValueVector choices = readRewards(reply);
-    if (!reply.complete())
-        return requestFailed(reply.command);
-    showChoices(choices);
-    setEnableAllButtons(true);
+    if (reply.complete())
+        showChoices(choices);
 }
 
 void LuckcyBox::readGift(Package& reply)
 {
     const int id = reply.getInt(), count = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     pay({boxID, 1}, chooser ? chooser->amount() : 1);
     BaseLayer* bag = screenOf(this);
     close();

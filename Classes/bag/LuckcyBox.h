@@ -15,10 +15,9 @@ public:
     explicit LuckcyBox(int boxID) : boxID(boxID) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
     void addAmount(Node* panel);
+    void answered(Package& reply) override;
     void readChoices(Package& reply);
     void showChoices(const ValueVector& choices);
     void choose(int number);

@@ -206,16 +206,14 @@ void Shop::openGoods(const GoodsRecord& offer)
 
 // --- What the server answers
 
-void Shop::requestFinished(Package* reply, std::string errorKey)
+void Shop::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == EXPLORE_SHOP)
-        readStarUp(*reply);
-    else if (reply->command != EXPLORE)
-        readCounter(*reply);
-    else if (!starUp || !starUp->answered(*reply))
-        requestFailed(reply->command);
+    if (reply.command == EXPLORE_SHOP)
+        readStarUp(reply);
+    else if (reply.command != EXPLORE)
+        readCounter(reply);
+    else if (starUp)
+        starUp->answered(reply);
 }
 
 void Shop::readCounter(Package& reply)
@@ -224,7 +222,7 @@ void Shop::readCounter(Package& reply)
     const int count = reply.getInt();
     const std::vector<GoodsRecord> list = readGoods(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
     refreshCount = count;
@@ -237,7 +235,6 @@ void Shop::readCounter(Package& reply)
         cells.push_back(GoodsCell::create(offer, std::ssize(cells) < SHINING));
     fillShelf(shelf, cells, GAP);
     updataUserInfo();
-    setEnableAllButtons(true);
     checkTutorial();
 }
 
@@ -260,11 +257,10 @@ void Shop::readStarUp(Package& reply)
     offer.tenAtHalf = reply.getByte() == 1;
     offer.made = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     logLine("单次装备探索状态:%i 累计装备探索次数:%i", offer.one, offer.made);
     starUp = add(StarUpPanel::create(offer), {.at = origin + GOODS.origin(), .anchor = BOTTOM_LEFT});
     showCounter();
-    setEnableAllButtons(true);
     checkTutorial();
 }
 

@@ -21,7 +21,6 @@ public:
 
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void addTabs(Menu* menu);
@@ -33,6 +32,7 @@ private:
     void refresh();
     void openGoods(const GoodsRecord& goods);
 
+    void answered(Package& reply) override;
     void readCounter(Package& reply);
     void showCounter();
     void showPurse();

@@ -179,11 +179,11 @@ void StarUpPanel::open(int times)
     screen()->ask([times] { message->sendExplore(BOX_POOL, times); });
 }
 
-bool StarUpPanel::answered(Package& reply)
+void StarUpPanel::answered(Package& reply)
 {
     const auto drawn = receiveDraw(reply, BOX_POOL);
     if (!drawn)
-        return false;
+        return;
     if (offer.one == DrawOffer::FREE)
         user->setSyncRedTipsMap(Report::STAR_UP_CHEST, false);
     offer.drew(asked);
@@ -196,5 +196,4 @@ bool StarUpPanel::answered(Package& reply)
     };
     reveal->offer(extraLine(*drawn, asked), {.count = asked, .price = createPrice(asked), .again = {this, repeat}});
     screen()->openPopup(reveal);
-    return true;
 }

@@ -25,7 +25,7 @@ public:
     void refresh(); // prices and what the player has
     void pressed(int button) override;
     bool touched(const Touch& touch) override; // the chest
-    bool answered(Package& reply) override;    // what was in the boxes
+    void answered(Package& reply) override;    // what was in the boxes
 
 private:
     void addChest();

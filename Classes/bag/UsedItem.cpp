@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "items/Rewards.h"
 #include "net/Package.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "player/Sums.h"
@@ -89,8 +90,8 @@ std::optional<UsedItem> receiveItems(Package& reply, bool several)
     const ValueVector items = several ? readRewards(reply) : ValueVector{reply.getInt(), reply.getInt()};
     if (!reply.complete())
         return {};
-    for (int i = 0; i + 1 < items.size(); i += 2)
-        logLine("获得物品:%i x %i", items[i].asInt(), items[i + 1].asInt());
+    for (const auto& [id, count] : amountsIn(items))
+        logLine("获得物品:%i x %i", id, count);
     giveRewards(items, Packs::KEPT);
     return UsedItem{.rewards = items};
 }

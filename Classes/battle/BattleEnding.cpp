@@ -174,24 +174,28 @@ Scene* sceneAfter(BattleType type)
 
 void BattleScene::requestFinished(Package* reply, std::string errorKey)
 {
-    if (!accepted(errorKey))
-    {
-        BattleGuide::repeatBattle(*this);
-        return run({delay(TIP_TIME), call(this, [errorKey] {
-                        if (errorKey == "xtts235")
-                            Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
-                        else if (errorKey == "xtts188" || errorKey == "tsxt020")
-                            Director::replaceScene(MainCity::createScene(ChallengeButton::WORLD_BOSS));
-                        else
-                            Director::replaceScene(MainCity::createScene());
-                    })});
-    }
-    const BattleEnding& ending = BattleEnding::of(order.type);
-    if (reply->command != ending.command)
+    HttpDelegate::requestFinished(reply, errorKey);
+    if (errorKey.empty())
         return;
-    if (!ending.receive(*this, *reply))
-        return requestFailed(reply->command);
-    openPopup(ending.createResult(resultInfo));
+    BattleGuide::repeatBattle(*this);
+    run({delay(TIP_TIME), call(this, [errorKey] {
+             if (errorKey == "xtts235")
+                 Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
+             else if (errorKey == "xtts188" || errorKey == "tsxt020")
+                 Director::replaceScene(MainCity::createScene(ChallengeButton::WORLD_BOSS));
+             else
+                 Director::replaceScene(MainCity::createScene());
+         })});
+}
+
+void BattleScene::answered(Package& reply)
+{
+    const BattleEnding& ending = BattleEnding::of(order.type);
+    if (reply.command != ending.command)
+        return;
+    ending.receive(*this, reply);
+    if (reply.complete())
+        openPopup(ending.createResult(resultInfo));
 }
 
 void BattleScene::requestFailed(HttpOrder)

@@ -14,11 +14,10 @@ class Scene;
 // begin.
 struct BattleEnding
 {
-    HttpOrder command = HttpOrder(0);                          // of the result
-    void (*send)(BattleScene& battle, bool isWon) = nullptr;   // tells the server
-    bool (*isDefeatSent)(const BattleScene& battle) = nullptr; // the server wants to hear of a defeat too
-    bool (*receive)(BattleScene& battle,
-                    Package& reply) = nullptr; // into resultInfo; false: cut short, nothing changed
+    HttpOrder command = HttpOrder(0);                               // of the result
+    void (*send)(BattleScene& battle, bool isWon) = nullptr;        // tells the server
+    bool (*isDefeatSent)(const BattleScene& battle) = nullptr;      // the server wants to hear of a defeat too
+    void (*receive)(BattleScene& battle, Package& reply) = nullptr; // into resultInfo
     BattleResultLayer* (*createResult)(const ValueMap& result) = nullptr;
     int wayBack = 0; // what the hub then opens
 

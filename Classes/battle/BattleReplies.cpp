@@ -5,6 +5,7 @@
 #include "battle/ResultPanels.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
 #include "player/Progress.h"
@@ -23,23 +24,17 @@ int difference(int more, int less)
 int amountOf(const ValueVector& rewards, int id)
 {
     int amount = 0;
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-        if (rewards[i].asInt() == id)
-            amount = rewards[i + 1].asInt();
+    for (const auto& [reward, count] : amountsIn(rewards))
+        if (reward == id)
+            amount = count;
     return amount;
 }
 
 // The log tells the kinds apart by numbers of their own.
 void logRewards(const char* kind, const ValueVector& rewards)
 {
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-        logLine("%s战斗结算 物品id %d 物品数量 %d", kind, rewards[i].asInt(), rewards[i + 1].asInt());
-}
-
-void refresh(BattleScene& battle)
-{
-    battle.updataUserInfo();
-    user->updatePetTipsForItem();
+    for (const auto& [id, count] : amountsIn(rewards))
+        logLine("%s战斗结算 物品id %d 物品数量 %d", kind, id, count);
 }
 
 // Everything but what a kind of battle says beside its rewards.
@@ -47,7 +42,7 @@ void receiveRewards(BattleScene& battle, const char* kind, const ValueVector& re
 {
     logRewards(kind, rewards);
     giveRewards(rewards);
-    refresh(battle);
+    battle.updataUserInfo();
 }
 
 struct PetGain
@@ -98,7 +93,7 @@ void goOnWithGuide(const BattleScene& battle)
 }
 }
 
-bool BattleReplies::campaign(BattleScene& battle, Package& reply)
+void BattleReplies::campaign(BattleScene& battle, Package& reply)
 {
     const bool isDoubled = reply.getByte() == 1;
     const int gold = reply.getInt();
@@ -109,7 +104,7 @@ bool BattleReplies::campaign(BattleScene& battle, Package& reply)
     std::vector<PetGain> pets;
     reply.getList([&] { pets.push_back({IntToStr(reply.getInt()), readLevel(reply), reply.getInt()}); });
     if (!reply.complete())
-        return false;
+        return;
 
     logLine("131 战斗结算 等级 %d 经验 %d 获得经验 %d 站前金币 %d 战后金币 %d 体力 %d", progress.level, progress.exp,
             expWon, user->gold, gold, progress.stamina);
@@ -127,15 +122,14 @@ bool BattleReplies::campaign(BattleScene& battle, Package& reply)
     noteVictory(battle);
     receiveRewards(battle, "131 ", rewards);
     goOnWithGuide(battle);
-    return true;
 }
 
-bool BattleReplies::arena(BattleScene& battle, Package& reply)
+void BattleReplies::arena(BattleScene& battle, Package& reply)
 {
     const int rank = reply.getInt();
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     battle.resultInfo = {{"battleResultRank", difference(user->arenaRank, rank)},
                          {"battleResultGold", amountOf(rewards, MONEY_GOLD)},
                          {"battleResultDiamond", amountOf(rewards, MONEY_DIAMOND)},
@@ -143,14 +137,13 @@ bool BattleReplies::arena(BattleScene& battle, Package& reply)
                          {"battleResultItem", resultItems(rewards, {MONEY_GOLD, MONEY_DIAMOND, MONEY_ARENA})}};
     user->arenaRank = rank;
     receiveRewards(battle, "242 ", rewards);
-    return true;
 }
 
-bool BattleReplies::challenge(BattleScene& battle, Package& reply)
+void BattleReplies::challenge(BattleScene& battle, Package& reply)
 {
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     logLine("201 itemNum %d", rewards.size() / 2);
     const int damage = battle.damageTotal;
     const float life = battle.order.subject["battle_life"].asFloat();
@@ -160,20 +153,16 @@ bool BattleReplies::challenge(BattleScene& battle, Package& reply)
         {"battleResultHurt", damage},
         {"battleResultHurtPre", damage < int(life) ? formatText("%.2f%%", float(damage) * 100 / life) : "100%"}};
     receiveRewards(battle, "201 ", rewards);
-    return true;
 }
 
 // What it tells was known before it was asked.
-bool BattleReplies::trial(BattleScene&, Package&)
-{
-    return true;
-}
+void BattleReplies::trial(BattleScene&, Package&) {}
 
-bool BattleReplies::park(BattleScene& battle, Package& reply)
+void BattleReplies::park(BattleScene& battle, Package& reply)
 {
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     logLine("603 itemNum %d", rewards.size() / 2);
     const ValueMap& target = battle.order.subject;
     if (!user->isUserHasPet(target["id"].asString())) // then the visit took a ticket
@@ -182,52 +171,47 @@ bool BattleReplies::park(BattleScene& battle, Package& reply)
                          {"battleResultPerfect", battle.roundNumber <= target["perfect_victor"].asInt()},
                          {"battleResultItem", resultItems(rewards)}};
     receiveRewards(battle, "603 ", rewards);
-    return true;
 }
 
-bool BattleReplies::boss(BattleScene& battle, Package& reply)
+void BattleReplies::boss(BattleScene& battle, Package& reply)
 {
     const bool isKilled = reply.getByte() == 1;
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     battle.resultInfo = {{"battleResultKill", isKilled},
                          {"battleResultHurt", battle.damageTotal},
                          {"battleResultItem", resultItems(rewards)}};
     logLine("战斗结算 itemNum %d", rewards.size() / 2);
     logRewards("", rewards);
     giveRewards(rewards, Packs::KEPT);
-    refresh(battle);
-    return true;
+    battle.updataUserInfo();
 }
 
-bool BattleReplies::rival(BattleScene& battle, Package& reply)
+void BattleReplies::rival(BattleScene& battle, Package& reply)
 {
     const bool isWon = reply.getByte() == 1;
     if (!reply.complete())
-        return false;
+        return;
     battle.resultInfo = {{"battleResultRival", isWon}};
-    return true;
 }
 
-bool BattleReplies::endless(BattleScene& battle, Package& reply)
+void BattleReplies::endless(BattleScene& battle, Package& reply)
 {
     const int points = reply.getInt();
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     battle.resultInfo = {{"battleResultInfiniteScore", difference(points, user->battlePoint)},
                          {"battleResultItem", resultItems(rewards)}};
     user->battlePoint = points;
     receiveRewards(battle, "", rewards);
-    return true;
 }
 
-bool BattleReplies::league(BattleScene& battle, Package& reply)
+void BattleReplies::league(BattleScene& battle, Package& reply)
 {
     const int score = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     battle.resultInfo = {{"battleResultLeagueScore", score}};
-    return true;
 }

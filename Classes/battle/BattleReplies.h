@@ -4,17 +4,16 @@ class BattleScene;
 class Package;
 
 // What the server answers to the results of the ten kinds of battle. Each reply is read whole; then the player gets
-// what was won, and the battle's resultInfo tells the result screen about it. False: it was cut short, and nothing has
-// changed.
+// what was won, and the battle's resultInfo tells the result screen about it.
 namespace BattleReplies
 {
-bool campaign(BattleScene& battle, Package& reply);
-bool arena(BattleScene& battle, Package& reply);
-bool challenge(BattleScene& battle, Package& reply);
-bool trial(BattleScene& battle, Package& reply);
-bool park(BattleScene& battle, Package& reply);
-bool boss(BattleScene& battle, Package& reply); // the world's or the guild's
-bool rival(BattleScene& battle, Package& reply);
-bool endless(BattleScene& battle, Package& reply);
-bool league(BattleScene& battle, Package& reply);
+void campaign(BattleScene& battle, Package& reply);
+void arena(BattleScene& battle, Package& reply);
+void challenge(BattleScene& battle, Package& reply);
+void trial(BattleScene& battle, Package& reply);
+void park(BattleScene& battle, Package& reply);
+void boss(BattleScene& battle, Package& reply); // the world's or the guild's
+void rival(BattleScene& battle, Package& reply);
+void endless(BattleScene& battle, Package& reply);
+void league(BattleScene& battle, Package& reply);
 }

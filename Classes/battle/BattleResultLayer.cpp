@@ -79,8 +79,6 @@ BattleResultLayer* BattleResultLayer::createResultForLeague(const ValueMap& resu
 
 bool BattleResultLayer::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(TAG);
     takeTouches({this, &BattleResultLayer::touched});
     add(ColorLayer::create({0, 0, 0, 200}));
@@ -207,10 +205,8 @@ void BattleResultLayer::clickButton(Node* sender)
 
 // --- What a box holds
 
-void BattleResultLayer::requestFinished(Package* reply, std::string errorKey)
+void BattleResultLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (!boxes || !boxes->answered(*reply))
-        requestFailed(reply->command);
+    if (boxes)
+        boxes->answered(reply);
 }

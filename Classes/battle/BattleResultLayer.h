@@ -55,9 +55,9 @@ public:
 
     void close() override;
     void clickButton(Node* sender) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void showWinUI();
     void showPetExpUI();
     void changeUI(); // to what the victory has brought

@@ -102,8 +102,6 @@ BattleScene::~BattleScene() = default;
 
 bool BattleScene::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(order.type);
     current = this;
     onKeyReleased([this](int key) {

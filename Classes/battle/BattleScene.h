@@ -10,9 +10,8 @@ class ComboSkillLayer;
 // A battle that can be seen: the rules go on as in any other, but where they hand over, this scene first shows what
 // happened. Whoever may start a battle has the token of the server's reply:
 //
-//     if (!takeBattleToken(*reply))
-//         return requestFailed(reply->command);
-//     Director::replaceScene(BattleScene::createSceneWithPve(levelId));
+//     if (takeBattleToken(reply))
+//         Director::replaceScene(BattleScene::createSceneWithPve(levelId));
 //
 // The scene finds its own way back when it is over. Its tag is the kind of battle.
 class BattleScene : public HttpDelegate, public Battle
@@ -99,6 +98,7 @@ protected:
     void showEnd() override;
 
 private:
+    void answered(Package& reply) override;
     static Scene* createScene(BattleOrder order);
     void forEachPet(void (BattlePet::*function)());
     void talk(const ValueVector& talks, const Callback<void()>& ended, int next = 0);

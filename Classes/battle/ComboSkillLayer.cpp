@@ -33,8 +33,6 @@ const char* glowOf(int length)
 
 bool ComboSkillLayer::init()
 {
-    if (!BaseLayer::init())
-        return false;
     setPosition({0, -HEIGHT});
     setVisible(false);
     initSkillUI();

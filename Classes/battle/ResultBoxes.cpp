@@ -55,19 +55,18 @@ public:
         return true;
     }
 
-    bool answered(Package& reply) override
+    void answered(Package& reply) override
     {
         const int diamonds = reply.getInt();
         const ValueVector rewards = readRewards(reply);
         if (!reply.complete())
-            return false;
+            return;
         opened[asked] = true;
         for (const Value& item : resultItems(rewards))
             items.push_back(item);
         refresh();
         receiveRewards(screen(), rewards);
         user->diamond = diamonds;
-        return true;
     }
 
 private:
@@ -150,15 +149,14 @@ public:
         return true;
     }
 
-    bool answered(Package& reply) override
+    void answered(Package& reply) override
     {
         const ValueVector rewards = readRewards(reply);
         if (!reply.complete())
-            return false;
+            return;
         opened[asked] = true;
         refresh();
         receiveRewards(screen(), rewards);
-        return true;
     }
 
 private:

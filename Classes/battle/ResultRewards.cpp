@@ -1,5 +1,6 @@
 #include "battle/ResultPanels.h"
 #include "items/RewardIcons.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -139,9 +140,9 @@ NineSlice* addResultBoard(Node* panel, const std::string& picture)
 ValueVector resultItems(const ValueVector& rewards, std::initializer_list<int> shownApart)
 {
     ValueVector items;
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-        if (std::ranges::count(shownApart, rewards[i].asInt()) == 0)
-            items.push_back(ValueMap{{"battleResultItemID", rewards[i]}, {"battleResultItemCount", rewards[i + 1]}});
+    for (const auto& [id, count] : amountsIn(rewards))
+        if (std::ranges::count(shownApart, id) == 0)
+            items.push_back(ValueMap{{"battleResultItemID", id}, {"battleResultItemCount", count}});
     return items;
 }
 

@@ -39,7 +39,6 @@ BattleQuickly* BattleQuickly::create(const Sweep& sweep, const Occasion& occasio
 
 bool BattleQuickly::init()
 {
-    BaseLayer::init();
     initUI();
     fillList();
     setEnableAllButtons(false);

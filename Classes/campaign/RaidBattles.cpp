@@ -10,6 +10,7 @@
 #include "items/Payment.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
+#include "player/Amounts.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
@@ -30,8 +31,8 @@ Value levelRow(int id)
 
 void logRewards(const ValueVector& rewards)
 {
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-        logLine("  奖励物品:%i x %i", rewards[i].asInt(), rewards[i + 1].asInt());
+    for (const auto& [id, count] : amountsIn(rewards))
+        logLine("  奖励物品:%i x %i", id, count);
 }
 
 void logSweep(const Sweep& sweep)
@@ -106,27 +107,24 @@ void RaidMap::buyResCallBack(MoneyType type, int)
 
 // --- What the server answers
 
-void RaidMap::requestFinished(Package* reply, std::string errorKey)
+void RaidMap::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == RAID_REFRESH)
-        showRecords(*reply);
-    else if (reply->command == BATTLE_QUICKLY)
-        showSweep(*reply);
-    else if (reply->command == BATTLE_READY)
-        enterBattle(*reply);
+    if (reply.command == RAID_REFRESH)
+        showRecords(reply);
+    else if (reply.command == BATTLE_QUICKLY)
+        showSweep(reply);
+    else if (reply.command == BATTLE_READY)
+        enterBattle(reply);
 }
 
 void RaidMap::showRecords(Package& reply)
 {
     const ValueMap records = readLevels(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     user->setUserLevelMap(records);
     logLevels(records);
 
-    setEnableAllButtons(true);
     if (mode != NO_TAG) // the map is in use
         return panel->refresh();
     const bool isGuided = tutorial->isActiveByTag(TAG) && tutorial->step().type == GuideStep::RAID;
@@ -144,7 +142,7 @@ void RaidMap::showSweep(Package& reply)
     const Progress progress = readProgress(reply);
     const Sweep sweep = readSweep(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     user->gold = gold;
     const int levelBefore = applyProgress(progress);
@@ -159,7 +157,6 @@ void RaidMap::showSweep(Package& reply)
     if (levelBefore != 0)
         world->show(RaidMode(mode)); // more chapters may be open
     updataUserInfo();
-    user->updatePetTipsForItem();
     openPopup(BattleQuickly::create(sweep, {askedSeveral, askedLevel, levelBefore}));
 }
 
@@ -167,7 +164,7 @@ void RaidMap::showSweep(Package& reply)
 void RaidMap::enterBattle(Package& reply)
 {
     if (!takeBattleToken(reply))
-        return requestFailed(reply.command);
+        return;
     user->raidLevelID = askedLevel;
     user->raidIsTopLevel = askedLevel == newestLevel();
     logLine("开始战斗:%i 是最高关卡:%s", askedLevel, user->raidIsTopLevel ? "Y" : "N");

@@ -34,9 +34,9 @@ public:
 
     // --- What the server answers (RaidBattles.cpp)
     void buyResCallBack(MoneyType type, int amount) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addControls();
     void showChest(); // it shines when a box of stars can be opened
     void openStarAwards();

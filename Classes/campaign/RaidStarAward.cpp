@@ -3,6 +3,7 @@
 #include "campaign/StarAwardRow.h"
 #include "items/Rewards.h"
 #include "login/Tutorial.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
 #include "ui/Panel.h"
@@ -105,16 +106,14 @@ void RaidStarAward::claim(int chapterID)
 }
 
 // All boxes are opened that the stars suffice for.
-void RaidStarAward::requestFinished(Package* reply, std::string errorKey)
+void RaidStarAward::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    countAwards(reply); // of no use here
+    const ValueVector rewards = readRewards(reply);
+    if (!reply.complete())
         return;
-    countAwards(*reply); // of no use here
-    const ValueVector rewards = readRewards(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-        logLine("奖励物品:%i 数量:%i", rewards[i].asInt(), rewards[i + 1].asInt());
+    for (const auto& [id, count] : amountsIn(rewards))
+        logLine("奖励物品:%i 数量:%i", id, count);
     user->chapterStarMap[askedChapter] = ChapterStars::count()[askedChapter].opened();
     list->refill([this] { fillList(); });
     receiveRewards(this, rewards);

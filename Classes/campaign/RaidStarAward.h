@@ -16,12 +16,12 @@ public:
 
     void close() override;
     void clickButton(Node* sender) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 protected:
     void entered() override { checkTutorial(); }
 
 private:
+    void answered(Package& reply) override;
     void fillList();
     void touched(const Touch& touch);
     void claim(int chapterID);

@@ -3,6 +3,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "net/Package.h"
+#include "player/Amounts.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -79,9 +80,9 @@ Node* createExtras(const ValueVector& extras, float start)
 int countIn(const ValueVector& items, int item)
 {
     int count = 0;
-    for (int i = 0; i + 1 < items.size(); i += 2)
-        if (items[i].asInt() == item)
-            count += items[i + 1].asInt();
+    for (const auto& [id, amount] : amountsIn(items))
+        if (id == item)
+            count += amount;
     return count;
 }
 }

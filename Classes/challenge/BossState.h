@@ -16,8 +16,8 @@ struct BossFighter
 
 // The boss that all players fight together, as the server last told of it.
 //
-//     if (!boss.read(*reply))
-//         return requestFailed(reply->command);
+//     if (boss.read(reply))
+//         show();
 struct BossState
 {
     enum Phase

@@ -157,13 +157,8 @@ void Challenge::clickButton(Node* sender)
     openScreen(mode->open(nothing));
 }
 
-void Challenge::requestFinished(Package* reply, std::string errorKey)
+void Challenge::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    const Mode* mode = std::ranges::find(MODES, reply->command, &Mode::question);
-    BaseLayer* screen = mode == std::end(MODES) ? nullptr : mode->open(*reply);
-    if (!screen)
-        return requestFailed(reply->command);
-    openScreen(screen);
+    if (const Mode* mode = std::ranges::find(MODES, reply.command, &Mode::question); mode != std::end(MODES))
+        openScreen(mode->open(reply));
 }

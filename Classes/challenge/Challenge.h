@@ -16,9 +16,9 @@ public:
     bool init() override;
 
     void clickButton(Node* sender) override; // the back button, or a mode by its ChallengeButton
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void fillList();
     void touched(const Touch& touch);
 

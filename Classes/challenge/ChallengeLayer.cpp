@@ -133,15 +133,12 @@ void ChallengeLayer::select(int activity)
 
 // --- What the server answers
 
-void ChallengeLayer::requestFinished(Package* reply, std::string errorKey)
+void ChallengeLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    if (!readStates(reply))
         return;
-    if (!readStates(*reply))
-        return requestFailed(reply->command);
     fillTabs();
     select(FIRST_ACTIVITY);
-    setEnableAllButtons(true);
     checkTutorial();
 }
 

@@ -20,7 +20,6 @@ public:
     void close() override;
 
     void clickButton(Node* sender) override; // by the guide
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     struct State
@@ -29,6 +28,7 @@ private:
         uint64_t readyAt = 0; // after the last battle
         int triesLeft = 0;
     };
+    void answered(Package& reply) override;
     Value row() const; // of the activity that is shown
 
     void join();

@@ -127,21 +127,18 @@ void InfiniteBattleLayer::start()
 
 // --- What the server answers
 
-void InfiniteBattleLayer::requestFinished(Package* reply, std::string errorKey)
+void InfiniteBattleLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == INFINITE_BATTLE)
-        return startBattle(*reply);
-    const bool isFirst = reply->command == INFINITE_INFO;
-    const int cleared = isFirst ? reply->getInt() : 0;
-    if (!shop->answered(*reply))
-        return requestFailed(reply->command);
-    if (!isFirst)
+    if (reply.command == INFINITE_BATTLE)
+        return startBattle(reply);
+    if (reply.command != INFINITE_INFO)
+        return shop->answered(reply);
+    const int cleared = reply.getInt();
+    shop->answered(reply);
+    if (!reply.complete())
         return;
     stage = std::clamp(cleared, 0, stages.size()) + 1;
     showStage();
-    setEnableAllButtons(true);
 }
 
 // Without a currency nothing was paid.
@@ -149,8 +146,9 @@ void InfiniteBattleLayer::startBattle(Package& reply)
 {
     const Balance left = readBalance(reply);
     if (!takeBattleToken(reply))
-        return requestFailed(reply.command);
+        return;
     if (left.type != 0)
         user->setMoneyValueByType(left.type, left.amount);
+    updataUserInfo();
     Director::replaceScene(BattleScene::createSceneWithInfinite(row()));
 }

@@ -15,9 +15,9 @@ public:
     bool init() override;
 
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addStart();
     void askStage();
     void showStage();

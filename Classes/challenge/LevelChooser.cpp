@@ -80,12 +80,10 @@ void LevelChooser::fight(int level)
     ask([] { message->sendChallengeBattle(); });
 }
 
-void LevelChooser::requestFinished(Package* reply, std::string errorKey)
+void LevelChooser::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    if (!takeBattleToken(reply))
         return;
-    if (!takeBattleToken(*reply))
-        return requestFailed(reply->command);
     const Value level = levelTable[IntToStr(chosen)];
     const Value content = table("ResourcesBattle")[level["battle_ID"].asString()];
     Director::replaceScene(BattleScene::createSceneWithChallenge(level.asMap(), content.asMap()));

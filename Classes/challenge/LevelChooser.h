@@ -16,9 +16,9 @@ public:
     bool init() override;
 
     void fight(int level);
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     Node* createCard(int id) const;
     void touched(const Touch& touch);
     std::string whyClosed(const Value& level) const; // empty: it is open

@@ -196,8 +196,10 @@ float PetParkLayer::hardness() const
     return base * visitFactors[std::min(visits - visitsLeft, visitFactors.size() - 1)].asFloat();
 }
 
-void PetParkLayer::startBattle() const
+void PetParkLayer::startBattle(Package& reply) const
 {
+    if (!takeBattleToken(reply))
+        return;
     ValueMap row = targets[target].asMap();
     row["hard"] = hardness();
     Director::replaceScene(BattleScene::createSceneWithPark(row));
@@ -205,26 +207,23 @@ void PetParkLayer::startBattle() const
 
 // --- What the server answers
 
-void PetParkLayer::requestFinished(Package* reply, std::string errorKey)
+void PetParkLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == EMBATTLE)
+    if (reply.command == EMBATTLE)
     {
         changed = false;
         return goOn();
     }
-    if (reply->command == PET_PARK_BATTLE)
-        return takeBattleToken(*reply) ? startBattle() : requestFailed(reply->command);
+    if (reply.command == PET_PARK_BATTLE)
+        return startBattle(reply);
 
-    const int visited = reply->getInt();
-    const std::vector<int> pets = reply->getInts();
-    if (!reply->complete())
-        return requestFailed(reply->command);
+    const int visited = reply.getInt();
+    const std::vector<int> pets = reply.getInts();
+    if (!reply.complete())
+        return;
     visitsLeft = visits - std::clamp(visited, 0, visits);
     if (std::ranges::count(pets, StrToInt(target)))
         showTeam();
     else
         showTargets(pets);
-    setEnableAllButtons(true);
 }

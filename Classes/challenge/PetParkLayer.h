@@ -16,9 +16,9 @@ public:
     bool init() override;
 
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void showTargets(const std::vector<int>& pets);
     void addTickets(Node* panel);
     void choose(const std::string& petID);
@@ -29,7 +29,7 @@ private:
 
     void fight();
     void goOn(); // once the server knows the formation
-    void startBattle() const;
+    void startBattle(Package& reply) const;
     float hardness() const;
 
     SpriteSheets sheets{"embattleUI.plist", "petParkUI.plist"};

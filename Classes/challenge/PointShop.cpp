@@ -7,6 +7,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "ui/CountDown.h"
@@ -94,10 +95,12 @@ Node* PointShop::createRow(const Good& good) const
     panel->setTag(good.id);
     panel->add(createRewardIcons(row["rewords_item"].asVector()), {.at = {55, ROW.height / 2}});
 
-    const ValueVector price = rewardsIn(row["cost"]);
-    for (int i = 0; i + 1 < price.size(); i += 2)
-        panel->add(Label::create(formatText(lang(priceText(price[i].asInt())), price[i + 1].asInt()), TEXT),
-                   {.at = {TEXT_X, 48 + 15 * float(i)}, .anchor = MIDDLE_LEFT});
+    for (float y = 48; const auto& [id, count] : amountsIn(rewardsIn(row["cost"])))
+    {
+        panel->add(Label::create(formatText(lang(priceText(id)), count), TEXT),
+                   {.at = {TEXT_X, y}, .anchor = MIDDLE_LEFT});
+        y += 30;
+    }
     if (good.until != 0)
     {
         panel->add(Sprite::create("ui_wuxianzhandouhuodong.png"), {.at = {0, ROW.height}, .anchor = TOP_LEFT});
@@ -172,7 +175,7 @@ std::vector<PointShop::Good> PointShop::readGoods(Package& reply, bool isLimited
     return goods;
 }
 
-bool PointShop::answered(Package& reply)
+void PointShop::answered(Package& reply)
 {
     if (reply.command == INFINITE_EXCHANGE)
         return bought(reply);
@@ -181,40 +184,36 @@ bool PointShop::answered(Package& reply)
     std::vector<Good> forATime = readGoods(reply, true);
     std::vector<Good> others = readGoods(reply, false);
     if (!reply.complete())
-        return false;
+        return;
     limited = std::move(forATime);
     ordinary = std::move(others);
     fill();
-    return true;
 }
 
-bool PointShop::bought(Package& reply)
+void PointShop::bought(Package& reply)
 {
     std::vector<Balance> balances;
     reply.getList([&] { balances.push_back(readBalance(reply)); });
     const int item = reply.getInt();
     const int count = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     for (const Balance& left : balances)
         user->setMoneyValueByType(left.type, left.amount);
     goodBy(asked)->bought += askedAmount;
     list->refill([this] { fill(); });
     receiveRewards(screen(), {item, count});
-    return true;
 }
 
-bool PointShop::replaced(Package& reply)
+void PointShop::replaced(Package& reply)
 {
     const int diamonds = reply.getInt();
     std::vector<Good> goods = readGoods(reply, false);
     if (!reply.complete())
-        return false;
+        return;
     user->diamond = diamonds;
     ordinary = std::move(goods);
     fill();
     screen()->updataUserInfo();
-    screen()->setEnableAllButtons(true);
     screen()->showTips(lang("wuxianzhandou12"));
-    return true;
 }

@@ -11,7 +11,7 @@ public:
     bool init() override;
 
     bool touched(const Touch& touch) override;
-    bool answered(Package& reply) override; // to the first question, a purchase or a replacement
+    void answered(Package& reply) override; // to the first question, a purchase or a replacement
 
 private:
     struct Good
@@ -30,8 +30,8 @@ private:
 
     void choose(const Good& good);
     void replaceGoods();
-    bool bought(Package& reply);
-    bool replaced(Package& reply);
+    void bought(Package& reply);
+    void replaced(Package& reply);
 
     ValueMap table;
     std::vector<Good> limited, ordinary;

@@ -5,6 +5,7 @@
 #include "items/Payment.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
@@ -97,11 +98,10 @@ void TrialAutoLayer::showGains()
     addNextButton("tgjm029");
     ScrollView* list = sheet->add(ScrollView::create(GAINS.size()), {.at = GAINS.origin()});
     std::vector<Node*> gains;
-    for (int i = 0; i + 1 < sweep.rewards.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(sweep.rewards))
     {
         Node* cell = gains.emplace_back(Node::create({GAIN_STEP.x, GAIN_STEP.y}));
-        cell->add(createRewardIcons({sweep.rewards[i], sweep.rewards[i + 1]},
-                                    {.step = GAIN_STEP, .scale = 1.1f, .names = 20}),
+        cell->add(createRewardIcons({id, count}, {.step = GAIN_STEP, .scale = 1.1f, .names = 20}),
                   {.at = {GAIN_STEP.x / 2, 90}});
     }
     list->stackInColumns(GAINS_IN_LINE, gains, 0, 0);
@@ -211,25 +211,19 @@ void TrialAutoLayer::buy(Node* card)
 
 // --- What the server answers
 
-void TrialAutoLayer::requestFinished(Package* reply, std::string errorKey)
+void TrialAutoLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == TRIAL_AUTO_BOX)
-        return boxesOpened(*reply);
-    if (reply->command == TRIAL_AUTO_BUY_BUFF)
+    if (reply.command == TRIAL_AUTO_BOX)
+        return boxesOpened(reply);
+    if (reply.command == TRIAL_AUTO_BUY_BUFF)
     {
         cards->bought(askedCard);
-        stars->setText(IntToStr(user->trialStar));
+        return stars->setText(IntToStr(user->trialStar));
     }
-    else if (ends)
+    if (ends)
         return TrialPopup::close();
-    else
-    {
-        ++page;
-        showPage();
-    }
-    setEnableAllButtons(true);
+    ++page;
+    showPage();
 }
 
 void TrialAutoLayer::boxesOpened(Package& reply)
@@ -237,7 +231,7 @@ void TrialAutoLayer::boxesOpened(Package& reply)
     const int left = reply.getInt();
     const ValueVector rewards = readRewardGroups(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     user->diamond = left;
     ++timesOpened;
     receiveRewards(this, rewards);

@@ -19,7 +19,6 @@ public:
     void close() override;
 
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     struct Page
@@ -32,6 +31,7 @@ private:
         } kind;
         int floor = 0; // of the buffs
     };
+    void answered(Package& reply) override;
     void showPage();
     void addHead(const std::string& title, const std::string& sign);
     void addNextButton(const char* caption);

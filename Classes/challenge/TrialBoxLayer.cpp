@@ -84,19 +84,12 @@ void TrialBoxLayer::close()
 
 // --- What the server answers
 
-void TrialBoxLayer::requestFinished(Package* reply, std::string errorKey)
+void TrialBoxLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == TRIAL_LEVEL_INFO)
-        arrived(*reply);
+    if (reply.command == TRIAL_LEVEL_INFO)
+        receiveRewards(this, reply, [this] { tower.climb(); });
     else
-        opened(*reply);
-}
-
-void TrialBoxLayer::arrived(Package& reply)
-{
-    receiveRewards(this, reply, [this] { tower.climb(); });
+        opened(reply);
 }
 
 // The first time one sees the lid open before what was in the box.
@@ -105,12 +98,14 @@ void TrialBoxLayer::opened(Package& reply)
     const int left = reply.getInt();
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     user->diamond = left;
-    const bool isFirst = timesOpened++ == 0;
-    const auto show = [=, this](float) { receiveRewards(this, rewards); };
-    if (!isFirst)
-        return show(0);
+    if (timesOpened++ > 0)
+        return receiveRewards(this, rewards);
+    setEnableAllButtons(false);
     box->playSpineAnim("open", false);
-    once(LID_OPENS, "box", show);
+    once(LID_OPENS, "box", [=, this](float) {
+        setEnableAllButtons(true);
+        receiveRewards(this, rewards);
+    });
 }

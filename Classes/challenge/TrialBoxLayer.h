@@ -16,14 +16,13 @@ public:
     void close() override;
 
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addBox();
     void addMoney();
     void addButtons();
     void open();
-    void arrived(Package& reply);
     void opened(Package& reply);
 
     SpineFile* box = nullptr;

@@ -39,16 +39,13 @@ void TrialBuffLayer::buy(Node* card)
 
 // --- What the server answers
 
-void TrialBuffLayer::requestFinished(Package* reply, std::string errorKey)
+void TrialBuffLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == TRIAL_LEVEL_INFO)
-        return showOffers(*reply);
+    if (reply.command == TRIAL_LEVEL_INFO)
+        return showOffers(reply);
     cards->bought(asked);
     stars->setText(IntToStr(user->trialStar));
     updataUserInfo();
-    setEnableAllButtons(true);
 }
 
 void TrialBuffLayer::showOffers(Package& reply)
@@ -57,9 +54,8 @@ void TrialBuffLayer::showOffers(Package& reply)
     for (const int buff : reply.getInts())
         offers.push_back({buff});
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     tower.climb();
     cards = add(BuffCards::create(tower, floor, offers, button(this, &TrialBuffLayer::buy)),
                 {.at = size().center() - Vec2{0, CARDS_DROP}});
-    setEnableAllButtons(true);
 }

@@ -13,9 +13,8 @@ public:
     bool init() override;
     void close() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void buy(Node* card);
     void showOffers(Package& reply);
 

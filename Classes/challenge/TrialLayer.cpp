@@ -181,14 +181,12 @@ void TrialLayer::refresh()
 
 // --- What the server answers
 
-void TrialLayer::requestFinished(Package* reply, std::string errorKey)
+void TrialLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == TRIAL_AUTO)
-        sweepCame(*reply);
+    if (reply.command == TRIAL_AUTO)
+        sweepCame(reply);
     else
-        stateCame(*reply);
+        stateCame(reply);
 }
 
 void TrialLayer::requestFailed(HttpOrder command)
@@ -201,9 +199,8 @@ void TrialLayer::stateCame(Package& reply)
 {
     const auto left = tower.readState(reply);
     if (!left)
-        return requestFailed(reply.command);
+        return;
     refresh();
-    setEnableAllButtons(true);
     if (!left->offers.empty())
         openPopup(TrialAutoLayer::create(tower, *left));
     else if (tower.canSweep())
@@ -222,11 +219,9 @@ void TrialLayer::sweepCame(Package& reply)
 {
     const auto sweep = tower.readSweep(reply);
     if (!sweep)
-        return requestFailed(reply.command);
+        return;
     giveRewards(sweep->rewards);
     updataUserInfo();
-    user->updatePetTipsForItem();
-    if (sweep->floor <= 0 && sweep->offers.empty()) // it has brought nothing
-        return setEnableAllButtons(true);
-    openPopup(TrialAutoLayer::create(tower, *sweep));
+    if (sweep->floor > 0 || !sweep->offers.empty()) // else it has brought nothing
+        openPopup(TrialAutoLayer::create(tower, *sweep));
 }

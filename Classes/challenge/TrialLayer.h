@@ -17,10 +17,10 @@ public:
 
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
     void requestFailed(HttpOrder command) override;
 
 private:
+    void answered(Package& reply) override;
     void addBar();
     Node* createBonuses() const;
     void refresh();

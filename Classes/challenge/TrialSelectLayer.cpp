@@ -174,19 +174,16 @@ void TrialSelectLayer::fight(Node* opponent)
 
 // --- What the server answers
 
-void TrialSelectLayer::requestFinished(Package* reply, std::string errorKey)
+void TrialSelectLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == EMBATTLE)
+    if (reply.command == EMBATTLE)
         return enterFloor();
-    if (reply->command == TRIAL_TO_BATTLE)
-        return takeBattleToken(*reply) ? enterBattle() : requestFailed(reply->command);
-    if (!readOpponents(*reply))
-        return requestFailed(reply->command);
+    if (reply.command == TRIAL_TO_BATTLE)
+        return enterBattle(reply);
+    if (!readOpponents(reply))
+        return;
     showOpponents();
     addTeam();
-    setEnableAllButtons(true);
     checkTutorial();
 }
 
@@ -207,8 +204,10 @@ bool TrialSelectLayer::readOpponents(Package& reply)
     return true;
 }
 
-void TrialSelectLayer::enterBattle() const
+void TrialSelectLayer::enterBattle(Package& reply)
 {
+    if (!takeBattleToken(reply))
+        return requestFailed(reply.command); // a whole reply may hold none that can be read
     const Robot& robot = robots[chosen];
     Director::replaceScene(
         BattleScene::createSceneWithTrial({{"trialLevelID", floor},

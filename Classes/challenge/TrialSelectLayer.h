@@ -17,7 +17,6 @@ public:
 
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     struct Robot
@@ -25,6 +24,7 @@ private:
         int id;
         std::string name;
     };
+    void answered(Package& reply) override;
     void addTeam();
     void showHealth();
     void showOpponents();
@@ -35,7 +35,7 @@ private:
     void arrange();
     void fight(Node* opponent);
     bool readOpponents(Package& reply);
-    void enterBattle() const;
+    void enterBattle(Package& reply);
 
     std::vector<Robot> robots;
     int onlyRobot = 0; // who has been fought here before; 0: the player may choose

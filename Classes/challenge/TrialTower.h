@@ -18,8 +18,8 @@ struct BuffOffer
 // What an automatic climb has brought, or what is left of an earlier one.
 struct SweepRecord
 {
-    int floor = 0;                                // that was reached; 0: only offers are left
-    ValueVector rewards;                          // ids and counts in turn
+    int floor = 0; // that was reached; 0: only offers are left
+    ValueVector rewards;
     std::vector<int> boxes;                       // floors
     std::map<int, std::vector<BuffOffer>> offers; // by floor
 };
@@ -32,8 +32,8 @@ constexpr int inPercent(float share)
 
 // The rules of the trial tower, and how far the player has climbed. Its screens share one.
 //
-//     if (!tower.readState(*reply))
-//         return requestFailed(reply->command);
+//     if (!tower.readState(reply))
+//         return;
 class TrialTower
 {
 public:

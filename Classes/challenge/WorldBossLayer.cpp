@@ -104,8 +104,10 @@ void WorldBossLayer::enterBattle()
     ask([] { message->sendToWorldBossBattle(); });
 }
 
-void WorldBossLayer::startBattle() const
+void WorldBossLayer::startBattle(Package& reply) const
 {
+    if (!takeBattleToken(reply))
+        return;
     const ValueMap battles = JSONTools::getInstance()->readJsonFromFile("ResourcesBattle.json");
     const std::string battle = boss.row["battleID"].asString();
     Director::replaceScene(BattleScene::createSceneWithWorldBoss(battles[battle].asMap(), boss.hp, boss.fullHp));
@@ -201,6 +203,7 @@ void WorldBossLayer::showEnded()
 
 // --- What the server answers
 
+// A refresh comes in passing: it turns no buttons on.
 void WorldBossLayer::requestFinished(Package* reply, std::string errorKey)
 {
     if (reply->command == WORLD_BOSS_REFRESH)
@@ -210,16 +213,17 @@ void WorldBossLayer::requestFinished(Package* reply, std::string errorKey)
         asksState = false;
         pause = errorKey.empty() ? 0 : REFRESH;
     }
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == SET_AUTO_BATTLE)
-        return switched(*reply);
-    if (reply->command == TO_WORLD_BOSS_BATTLE)
-        return takeBattleToken(*reply) ? startBattle() : requestFailed(reply->command);
-    if (!boss.read(*reply))
-        return requestFailed(reply->command);
-    show();
-    setEnableAllButtons(true);
+    HttpDelegate::requestFinished(reply, errorKey);
+}
+
+void WorldBossLayer::answered(Package& reply)
+{
+    if (reply.command == SET_AUTO_BATTLE)
+        switched(reply);
+    else if (reply.command == TO_WORLD_BOSS_BATTLE)
+        startBattle(reply);
+    else if (boss.read(reply))
+        show();
 }
 
 void WorldBossLayer::requestFailed(HttpOrder command)
@@ -253,10 +257,9 @@ void WorldBossLayer::switched(Package& reply)
 {
     const uint64_t readyAt = reply.getLong();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     boss.readyAt = readyAt;
     boss.isAuto = !boss.isAuto;
     if (boss.phase != BossState::UNKNOWN && boss.phase != BossState::ENDED)
         show();
-    setEnableAllButtons(true);
 }

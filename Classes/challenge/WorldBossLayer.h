@@ -17,13 +17,14 @@ public:
     void requestFailed(HttpOrder command) override;
 
 private:
+    void answered(Package& reply) override;
     void tick();
     void askState();
     void refresh();
 
     void switchAuto();
     void enterBattle();
-    void startBattle() const;
+    void startBattle(Package& reply) const;
 
     void show();
     void showWaiting();

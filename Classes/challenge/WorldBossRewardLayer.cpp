@@ -62,11 +62,9 @@ void WorldBossRewardLayer::claim(Node* sign)
     ask([=] { message->sendWorldBossDamageReward(sign->tag() + 1); });
 }
 
-void WorldBossRewardLayer::requestFinished(Package* reply, std::string errorKey)
+void WorldBossRewardLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    receiveRewards(this, *reply, [this] {
+    receiveRewards(this, reply, [this] {
         boss.claimed.insert(asked->tag());
         asked->show(ClaimState::CLAIMED);
     });

@@ -10,9 +10,9 @@ public:
     static WorldBossRewardLayer* create(BossState& boss) { return make<WorldBossRewardLayer>(boss); }
     explicit WorldBossRewardLayer(BossState& boss) : boss(boss) {}
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     Node* createRow(int place);
     void claim(Node* sign);
 

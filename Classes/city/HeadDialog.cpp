@@ -85,10 +85,8 @@ void HeadDialog::choose(int head)
     ask([head] { message->sendChangeHead(head); });
 }
 
-void HeadDialog::requestFinished(Package*, std::string errorKey)
+void HeadDialog::answered(Package&)
 {
-    if (!accepted(errorKey))
-        return;
     user->headImage = chosenHead;
     if (MainCity* city = MainCity::getInstance())
         city->updataUserHead();

@@ -9,9 +9,8 @@ public:
     static HeadDialog* create() { return make<HeadDialog>(); }
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void touched(const Touch& touch);
     void choose(int head);
 

@@ -74,12 +74,11 @@ void HornDialog::send()
     input->setText("");
 }
 
-void HornDialog::requestFinished(Package* reply, std::string errorKey)
+void HornDialog::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    talk->answered(reply);
+    if (!reply.complete())
         return;
-    if (!talk->receive(*reply))
-        return requestFailed(reply->command);
     if (hornsLeft() > 0)
         user->addItemToBag(hornItem(), -1);
     close();

@@ -20,9 +20,8 @@ public:
     HornDialog(TalkLayer* talk, ChatChannel reads) : talk(talk), reads(reads) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void send();
 
     TalkLayer* talk; // holds it

@@ -3,6 +3,7 @@
 #include "city/MailLetter.h"
 #include "city/MailRow.h"
 #include "items/Rewards.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
 #include "ui/Panel.h"
@@ -123,20 +124,10 @@ void Mail::close()
 
 void Mail::requestFinished(Package* reply, std::string errorKey)
 {
-    if (reply->command == MAIL_READ) // the player waits for nothing
-    {
-        if (!errorKey.empty())
-            showTips(lang(errorKey));
-        return;
-    }
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == MAIL_LIST)
-        showMail(*reply);
-    else if (reply->command == MAIL_GET)
-        finishOne();
-    else if (reply->command == MAIL_GET_ALL)
-        finishAll(*reply);
+    if (reply->command != MAIL_READ) // the player waits for nothing
+        HttpDelegate::requestFinished(reply, errorKey);
+    else if (!errorKey.empty())
+        showTips(lang(errorKey));
 }
 
 void Mail::requestFailed(HttpOrder command)
@@ -145,24 +136,33 @@ void Mail::requestFailed(HttpOrder command)
         HttpDelegate::requestFailed(command);
 }
 
+void Mail::answered(Package& reply)
+{
+    if (reply.command == MAIL_LIST)
+        showMail(reply);
+    else if (reply.command == MAIL_GET)
+        finishOne();
+    else if (reply.command == MAIL_GET_ALL)
+        finishAll(reply);
+}
+
 void Mail::showMail(Package& reply)
 {
     std::vector<MailRecord> received = readMail(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     letters = std::move(received);
     count->setText(formatText("%i/100", letters.size()));
     initList();
     if (letters.empty())
         add(Label::create(lang("xtts167"), EMPTY), {.at = size().center()});
-    setEnableAllButtons(true);
 }
 
 void Mail::finishOne()
 {
     MailRecord* mail = find(takenID);
     if (!mail)
-        return requestFailed(MAIL_GET);
+        return;
     mail->state = MailRecord::FINISHED;
     receive(mail->gifts);
 }
@@ -171,9 +171,9 @@ void Mail::finishAll(Package& reply)
 {
     const ValueVector gifts = readRewardGroups(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
-    for (int i = 0; i < gifts.size(); i += 2)
-        logLine("物品:%i x %i", gifts[i].asInt(), gifts[i + 1].asInt());
+        return;
+    for (const auto& [id, count] : amountsIn(gifts))
+        logLine("物品:%i x %i", id, count);
     for (MailRecord& mail : letters)
         mail.state = MailRecord::FINISHED;
     receive(gifts);

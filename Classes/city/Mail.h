@@ -23,6 +23,7 @@ private:
     void openMail(int id);
     void takeGifts(); // of the open letter
 
+    void answered(Package& reply) override;
     void showMail(Package& reply);
     void finishOne();
     void finishAll(Package& reply);

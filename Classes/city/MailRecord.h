@@ -25,7 +25,7 @@ struct MailRecord
     std::string time;
     std::string title;
     std::string text;
-    ValueVector gifts; // ids and counts in turn
+    ValueVector gifts;
 };
 
 std::vector<MailRecord> readMail(Package& reply);

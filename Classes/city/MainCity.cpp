@@ -139,6 +139,7 @@ void MainCity::updataUserInfo()
 {
     panel->showPlayer();
     child<TopLayer>(TOP_LAYER_TAG)->updataUserInfo();
+    user->updatePetTipsForItem();
 }
 
 void MainCity::updataUserHead()
@@ -249,24 +250,21 @@ void MainCity::enterGuild()
     ask([] { message->sendGHInto(); });
 }
 
+// Announcements come while the player is busy elsewhere.
 void MainCity::requestFinished(Package* reply, std::string errorKey)
 {
-    if (reply->command == MARQUEE)
-    {
-        if (errorKey.empty())
-            marquee->receive(*reply);
-        return;
-    }
-    if (accepted(errorKey) && reply->command == GUILD_INTO)
-        toGongHui(*reply);
+    if (reply->command != MARQUEE)
+        HttpDelegate::requestFinished(reply, errorKey);
+    else if (errorKey.empty())
+        marquee->receive(*reply);
 }
 
-void MainCity::toGongHui(Package& reply)
+void MainCity::answered(Package& reply)
 {
     const int guildLevel = reply.getInt();
     GongHuiListLayer* guilds = guildLevel > 0 ? nullptr : GongHuiListLayer::create(reply);
     if (!reply.complete())
-        return requestFailed(GUILD_INTO);
+        return;
     user->guildState = guildLevel;
     checkTutorial();
     if (guilds)

@@ -50,7 +50,7 @@ private:
     void initUI();
     void autoOpenSignLayer();
     void autoOpenAdvertising();
-    void toGongHui(Package& reply);
+    void answered(Package& reply) override; // to enterGuild()
     void touched(const Touch& touch);
 
     SpriteSheets sheets{"zhujiemain_jiahao.plist"};

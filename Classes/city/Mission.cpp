@@ -100,7 +100,10 @@ void Mission::initUI()
 void Mission::showMissions()
 {
     for (const auto& [type, dot] : {std::pair{DAILY_MISSIONS, DAILY_DOT}, {MAIN_MISSIONS, MAIN_DOT}})
+    {
         user->syncRedTipsMap[dot] = !missionsOf(type, MissionState::CLAIMABLE).empty();
+        user->updateRedTipsForKey(dot);
+    }
 
     tabs.setLock(DAILY_MISSIONS, user->getOpenLvLimit(Feature::DAILY_TASKS));
     if (tabs.selected() == NO_TAG)
@@ -193,18 +196,13 @@ bool Mission::checkTutorial()
 
 // --- What the server answers
 
-void Mission::requestFinished(Package* reply, std::string errorKey)
+void Mission::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const bool claimed = reply.command != MISSION_REFRESH;
+    const ValueMap missions = readMissions(reply);
+    const Claim claim = claimed ? readClaim(reply) : Claim{};
+    if (!reply.complete())
         return;
-    const bool claimed = reply->command == MISSION_COMPLETE || reply->command == MISSION_COMPLETE_ALL;
-    if (!claimed && reply->command != MISSION_REFRESH)
-        return;
-
-    const ValueMap missions = readMissions(*reply);
-    const Claim claim = claimed ? readClaim(*reply) : Claim{};
-    if (!reply->complete())
-        return requestFailed(reply->command);
 
     user->setUserMissionMap(missions);
     if (claimed)
@@ -217,10 +215,9 @@ void Mission::requestFinished(Package* reply, std::string errorKey)
 
     if (!claim.rewards.empty())
         ItemGetEffect::Create(this, claim.rewards);
-    if (!child(ItemGetEffect::TAG)) // else it does so when it closes
-        setEnableAllButtons(true);
+    else
+        setEnableAllButtons(true); // a new level is shown at once, else after the rewards
     checkTutorial();
-    user->updatePetTipsForItem();
 }
 
 // --- Opening and closing

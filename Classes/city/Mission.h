@@ -26,9 +26,9 @@ public:
     void clickButton(Node* sender) override;
     void buyResCallBack(MoneyType type, int amount) override;
     bool checkTutorial() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void initUI();
     void initList();
     void showMissions();

@@ -237,9 +237,8 @@ void MyInfo::redeemCode()
         ask([this] { message->sendGiftCode(code->text()); });
 }
 
-void MyInfo::requestFinished(Package* reply, std::string errorKey)
+void MyInfo::answered(Package& reply)
 {
-    if (accepted(errorKey))
-        receiveRewards(
-            this, *reply, [this] { code->setText(""); }, Packs::KEPT);
+    receiveRewards(
+        this, reply, [this] { code->setText(""); }, Packs::KEPT);
 }

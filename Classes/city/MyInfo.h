@@ -15,9 +15,9 @@ public:
 
     void setEnableAllButtons(bool enabled) override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     Vec2 place(float x, float drop) const;
     void addPlayer();
     void addExperience();

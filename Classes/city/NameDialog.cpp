@@ -102,22 +102,11 @@ void NameDialog::confirm()
         ask([this] { message->sendChangeName(chosenName); });
 }
 
-void NameDialog::requestFinished(Package* reply, std::string errorKey)
+void NameDialog::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == RANDOM_NAME)
-        readNames(*reply);
-    else if (reply->command == CHANGE_NAME)
-        readDiamonds(*reply);
-}
-
-void NameDialog::readNames(Package& reply)
-{
-    if (!ideas.read(reply))
-        return requestFailed(RANDOM_NAME);
-    setEnableAllButtons(true);
-    if (!ideas.empty())
+    if (reply.command == CHANGE_NAME)
+        readDiamonds(reply);
+    else if (ideas.read(reply) && !ideas.empty())
         suggestName();
 }
 
@@ -126,7 +115,7 @@ void NameDialog::readDiamonds(Package& reply)
 {
     const int diamonds = reply.getInt();
     if (!reply.complete())
-        return requestFailed(CHANGE_NAME);
+        return;
     user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
     user->nickName = chosenName;
 

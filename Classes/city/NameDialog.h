@@ -14,16 +14,14 @@ public:
     explicit NameDialog(NameIdeas& ideas) : ideas(ideas) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
     void addField();
     void beginTyping();
     void endTyping();
 
     void suggestName();
-    void readNames(Package& reply);
     void confirm();
+    void answered(Package& reply) override;
     void readDiamonds(Package& reply);
 
     NameIdeas& ideas;

@@ -141,19 +141,16 @@ void RankingList::viewFirst()
 
 // --- What the server answers
 
-void RankingList::requestFinished(Package* reply, std::string errorKey)
+void RankingList::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    reply.getInt(); // of no use here
+    const std::string guildOfFirst = reply.getUTF8();
+    const std::vector<RankRecord> ranks = readRanks(reply);
+    if (!reply.complete())
         return;
-    reply->getInt(); // of no use here
-    const std::string guildOfFirst = reply->getUTF8();
-    const std::vector<RankRecord> ranks = readRanks(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
 
     tabs.select(askedType);
     initList(ranks, guildOfFirst);
-    setEnableAllButtons(true);
 }
 
 void RankingList::initList(const std::vector<RankRecord>& ranks, const std::string& guildOfFirst)

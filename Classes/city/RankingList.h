@@ -23,9 +23,8 @@ public:
 
     void setShowType(int type);
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void initUI();
     void touched(const Touch& touch);
     void viewFirst();

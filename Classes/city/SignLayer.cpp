@@ -200,36 +200,33 @@ void SignLayer::close()
 
 // --- What the server answers
 
-void SignLayer::requestFinished(Package* reply, std::string errorKey)
+void SignLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == SIGN_ENTER)
-        showMonth(*reply);
-    else if (reply->command == SIGN_DAY)
-        signDay(*reply);
-    else if (reply->command == SIGN_AWARD)
-        takeBonus(*reply);
+    if (reply.command == SIGN_ENTER)
+        showMonth(reply);
+    else if (reply.command == SIGN_DAY)
+        signDay(reply);
+    else if (reply.command == SIGN_AWARD)
+        takeBonus(reply);
 }
 
 void SignLayer::showMonth(Package& reply)
 {
     const SignRecord month = readSignRecord(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     record = month;
     initListLeft();
     initListRight();
     const int today = record.isOpen ? record.daysThisMonth : record.daysThisMonth - 1;
     days->reveal(days->container()->child(today), ABOVE_TODAY);
-    setEnableAllButtons(true);
 }
 
 void SignLayer::signDay(Package& reply)
 {
     const GiftRecord totals = readGift(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     record.isOpen = false;
     ++record.daysThisMonth;
     ++record.daysInAll;
@@ -246,7 +243,7 @@ void SignLayer::takeBonus(Package& reply)
     const GiftRecord totals = readGift(reply);
     const BonusRecord next = readBonus(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     record.bonus = next;
     logLine("累积签到次数:%i/%i 金币:%i 钻石:%i 道具ID:%i 道具数量:%i", record.daysInAll, next.daysNeeded, totals.gold,
             totals.diamonds, totals.itemID, totals.itemCount);

@@ -14,7 +14,6 @@ public:
     bool init() override;
 
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void initUI();
@@ -26,6 +25,7 @@ private:
     void clickOneItem(int day);
     void claimBonus();
 
+    void answered(Package& reply) override;
     void showMonth(Package& reply);
     void signDay(Package& reply);
     void takeBonus(Package& reply);

@@ -127,11 +127,15 @@ void SignOneWeek::requestFinished(Package* reply, std::string errorKey)
 {
     if (!errorKey.empty())
         return requestFailed(reply->command);
-    stopLoadingAnim();
-    if (reply->command == SIGN7_ENTER)
-        showWeek(*reply);
-    else if (reply->command == SIGN7_AWARD)
-        takeGift(*reply);
+    HttpDelegate::requestFinished(reply, errorKey);
+}
+
+void SignOneWeek::answered(Package& reply)
+{
+    if (reply.command == SIGN7_ENTER)
+        showWeek(reply);
+    else if (reply.command == SIGN7_AWARD)
+        takeGift(reply);
 }
 
 void SignOneWeek::showWeek(Package& reply)
@@ -139,19 +143,18 @@ void SignOneWeek::showWeek(Package& reply)
     const bool isOpen = reply.getByte() == 1;
     const int days = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     signDays = std::clamp(days, 0, WEEK);
     canClaimToday = isOpen && signDays < WEEK;
     showDays();
     initList();
-    setEnableAllButtons(true);
 }
 
 void SignOneWeek::takeGift(Package& reply)
 {
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     canClaimToday = false;
     ++signDays;
     list->container()->child(signDays)->child<ClaimSign>(STATE)->show(ClaimState::CLAIMED);

@@ -21,6 +21,7 @@ private:
     void showDays();
     void touched(const Touch& touch);
 
+    void answered(Package& reply) override;
     void showWeek(Package& reply);
     void takeGift(Package& reply);
 

@@ -46,4 +46,4 @@ SignRecord readSignRecord(Package& reply);
 BonusRecord readBonus(Package& reply);
 GiftRecord readGift(Package& reply);
 
-ValueVector rewardsIn(const GiftRecord& gift); // ids and counts in turn, without what there is none of
+ValueVector rewardsIn(const GiftRecord& gift); // without what there is none of

@@ -141,24 +141,20 @@ void TalkLayer::send()
 void TalkLayer::requestFinished(Package* reply, std::string errorKey)
 {
     if (reply->command == CHAT_SEND)
-    {
-        if (accepted(errorKey))
-            receive(*reply);
-        setEnableAllButtons(true);
-    }
+        HttpDelegate::requestFinished(reply, errorKey);
     else if (!errorKey.empty())
         showTips(lang(errorKey));
     else if (reply->command == CHAT_POLL)
-        receive(*reply);
+        answered(*reply);
 }
 
-bool TalkLayer::receive(Package& reply)
+void TalkLayer::answered(Package& reply)
 {
     const bool polled = reply.command == CHAT_POLL;
     const int diamonds = polled ? user->diamond : reply.getInt();
     const std::vector<ChatMessage> messages = readChatMessages(reply);
     if (!reply.complete())
-        return false;
+        return;
 
     for (const ChatMessage& message : messages)
     {
@@ -174,7 +170,6 @@ bool TalkLayer::receive(Package& reply)
         user->diamond = diamonds;
         updataUserInfo();
     }
-    return true;
 }
 
 void TalkLayer::showStrip(const Value& message)

@@ -16,10 +16,10 @@ public:
     bool init() override;
 
     bool touchSmallWindow(const Touch& touch); // true when it was meant for the chat
-    bool receive(Package& reply);              // false, and nothing changes, when it is cut short
 
     void clickButton(Node* sender) override;
     void requestFinished(Package* reply, std::string errorKey) override;
+    void answered(Package& reply) override; // with what has been said, also to the HornDialog
 
 private:
     void poll();

@@ -3,6 +3,7 @@
 #include "draws/DrawOffer.h"
 #include "engine/base/Log.h"
 #include "items/Rewards.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
 #include "player/Progress.h"
@@ -18,7 +19,7 @@ struct Draw
     int payingItems = 0; // that are left
     int extraItem = 0;
     int extraCount = 0;
-    ValueVector items, fragments; // ids and counts in turn
+    ValueVector items, fragments;
     std::vector<ValueMap> pets;
 };
 
@@ -59,11 +60,10 @@ void give(const Draw& draw, int pool)
     give(draw, draw.extraItem, draw.extraCount);
     logLine("固定物品:%i x %i", draw.extraItem, draw.extraCount);
     for (const ValueVector& list : {draw.items, draw.fragments})
-        for (int i = 0; i + 1 < list.size(); i += 2)
-            give(draw, list[i].asInt(), list[i + 1].asInt());
+        for (const auto& [id, count] : amountsIn(list))
+            give(draw, id, count);
     for (const ValueMap& pet : draw.pets)
         user->gainPet(pet);
-    user->updatePetTipsForItem();
 }
 
 // Fragments and pets come as a surprise among the items.
@@ -75,14 +75,13 @@ void hide(std::vector<DrawnThing>& things, const DrawnThing& thing)
 DrawResult resultOf(const Draw& draw)
 {
     DrawResult result{.extraItem = draw.extraItem};
-    for (int i = 0; i + 1 < draw.items.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(draw.items))
     {
-        result.things.push_back({0, draw.items[i].asInt(), draw.items[i + 1].asInt()});
-        logLine("新物品:%i x %i", result.things.back().id, result.things.back().count);
+        result.things.push_back({0, id, count});
+        logLine("新物品:%i x %i", id, count);
     }
-    for (int i = 0; i + 1 < draw.fragments.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(draw.fragments))
     {
-        const int id = draw.fragments[i].asInt(), count = draw.fragments[i + 1].asInt();
         hide(result.things, {user->getPetByClip(id), id, count});
         logLine("新碎片:%i x %i", id, count);
     }

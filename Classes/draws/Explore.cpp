@@ -45,7 +45,7 @@ bool Explore::init()
     addScreenFrame(this, {.title = "ui_biaotizi_tansuo.png", .backTag = BACK});
     takeTouches({this, &Explore::touched});
     ask([] { message->sendExploreEnter(); });
-    return HttpDelegate::init();
+    return true;
 }
 
 void Explore::close()
@@ -142,19 +142,19 @@ void Explore::requestFailed(HttpOrder command)
 
 void Explore::requestFinished(Package* reply, std::string errorKey)
 {
-    const Draw draw = std::exchange(asked, GUIDED);
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == EXPLORE)
-        return drawn(*reply, draw);
-    if (!readPools(*reply))
-        return requestFailed(reply->command);
-    setEnableAllButtons(true);
-    addCards();
-    checkTutorial();
+    HttpDelegate::requestFinished(reply, errorKey);
+    asked = GUIDED;
 }
 
-bool Explore::readPools(Package& reply)
+void Explore::answered(Package& reply)
+{
+    if (reply.command == EXPLORE)
+        drawn(reply, asked);
+    else
+        readPools(reply);
+}
+
+void Explore::readPools(Package& reply)
 {
     const int goldPause = reply.getInt();
     const int freeGold = reply.getInt();
@@ -165,7 +165,7 @@ bool Explore::readPools(Package& reply)
     const bool hasPets = reply.getByte() == 1;
     const int petDraws = hasPets ? reply.getInt() : 0;
     if (!reply.complete())
-        return false;
+        return;
     logLine("金币探索 冷却:%i 免费次数:%i 次数:%i 水晶探索 单抽:%i 十连半价:%i 次数:%i", goldPause, freeGold, goldDraws,
             int(one), int(tenAtHalf), crystalDraws);
     logLine("精灵探索:%s", hasPets ? "Y" : "N");
@@ -182,14 +182,15 @@ bool Explore::readPools(Package& reply)
         pools[PET_POOL] = {.offer = {.pool = PET_POOL, .made = petDraws}};
     setRedTip(GOLD_TIP, freeGold > 0 && goldPause == 0);
     setRedTip(CRYSTAL_TIP, one == DrawOffer::FREE);
-    return true;
+    addCards();
+    checkTutorial();
 }
 
 void Explore::drawn(Package& reply, Draw draw)
 {
     const auto result = receiveDraw(reply, draw.pool);
     if (!result)
-        return requestFailed(reply.command);
+        return;
     PoolState& state = pools[draw.pool];
     state.drew(draw.times);
     if (draw.times == 1 && state.freeLeft == 0 && draw.pool != PET_POOL)

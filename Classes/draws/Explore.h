@@ -23,6 +23,7 @@ public:
     void requestFailed(HttpOrder command) override;
 
 private:
+    void answered(Package& reply) override;
     struct Draw
     {
         DrawPool pool;
@@ -34,7 +35,7 @@ private:
     void touched(const Touch& touch);
     void requestDraw(Draw wanted);
 
-    bool readPools(Package& reply);
+    void readPools(Package& reply);
     void addCards();
     void showCards();
     void drawn(Package& reply, Draw draw);

@@ -129,23 +129,23 @@ void EquipPane::addEnd()
 
 // --- A step is made
 
-bool EquipPane::raisedForItems(Package& reply, const char* field, const char* title)
+void EquipPane::raisedForItems(Package& reply, const char* field, const char* title)
 {
     const int value = reply.getByte();
     const Balance left = readBalance(reply);
     const ValueVector taken = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     pay(taken);
     user->setMoneyValueByType(left.type, left.amount);
     raised(field, value, title);
-    return true;
 }
 
 void EquipPane::raised(const char* field, int value, const char* title)
 {
     user->changePet(petID(), [=, this](ValueMap& pet) { pet["petEquip"][slot][field] = value; });
     bench()->BaseLayer::updataUserInfo(); // what it has cost; the pet follows
+    bench()->setEnableAllButtons(false);
 
     const Vec2 arrow{ARROW_X, STEPS_Y};
     addFlash(NOW_X);
@@ -155,7 +155,10 @@ void EquipPane::raised(const char* field, int value, const char* title)
     Node* text = add(Sprite::create(title), {.at = arrow - Vec2{0, RISE}, .z = 1});
     text->run(moveBy(EFFECT_SECONDS, {0, 2 * RISE}));
     text->run({delay(0.4f), fadeOut(0.2f)});
-    run({delay(EFFECT_SECONDS), call(this, [this] { bench()->petHasGrown(); })});
+    run({delay(EFFECT_SECONDS), call(this, [this] {
+             bench()->setEnableAllButtons(true);
+             bench()->petHasGrown();
+         })});
 }
 
 void EquipPane::addFlash(float x)

@@ -54,7 +54,7 @@ protected:
 
     // The server has raised the piece: a field of its record. It is shown once the effect is over.
     void raised(const char* field, int value, const char* title);
-    bool raisedForItems(Package& reply, const char* field, const char* title); // false: cut short
+    void raisedForItems(Package& reply, const char* field, const char* title);
 
 private:
     void addFlash(float x);

@@ -37,7 +37,7 @@ constexpr Color BOND_TEXT{252, 234, 191};
 class EquipStarPane : public EquipPane
 {
 public:
-    bool answered(Package& reply) override { return raisedForItems(reply, "petEquipSgtar", "shengxingchengg.png"); }
+    void answered(Package& reply) override { raisedForItems(reply, "petEquipSgtar", "shengxingchengg.png"); }
 
 protected:
     void fillForPiece() override;

@@ -40,7 +40,7 @@ const Coins* coinsIn(const ValueVector& price)
 class RefinePane : public EquipPane
 {
 public:
-    bool answered(Package& reply) override { return raisedForItems(reply, "petEquipAwake", "shengpinchengg.png"); }
+    void answered(Package& reply) override { raisedForItems(reply, "petEquipAwake", "shengpinchengg.png"); }
 
 protected:
     void fillForPiece() override;

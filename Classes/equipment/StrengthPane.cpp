@@ -32,7 +32,7 @@ const TextStyle PRICE{.color = SAND};
 class StrengthPane : public EquipPane
 {
 public:
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 protected:
     void fillForPiece() override;
@@ -110,15 +110,14 @@ void StrengthPane::strengthen(int levels)
         bench()->ask([=, this] { message->sendPetEquipQH(StrToInt(petID()), slot + 1, levels); });
 }
 
-bool StrengthPane::answered(Package& reply)
+void StrengthPane::answered(Package& reply)
 {
     const int gold = reply.getInt();
     const int strength = readLevel(reply);
     if (!reply.complete())
-        return false;
+        return;
     user->gold = gold;
     raised("petEquipStreng", strength, "qianghuachengg.png");
-    return true;
 }
 }
 

@@ -69,7 +69,7 @@ class GoalList : public ActivityList
 {
 public:
     GoalList(int id, ActivityRecord& state) : ActivityList(id), state(state) {}
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     const char* column() const override { return "rewards"; }
@@ -96,14 +96,13 @@ void GoalList::claim(Node* sign)
     screen()->ask([id = id, place = sign->tag()] { message->sendHuoDongItemGet(id, place); });
 }
 
-bool GoalList::answered(Package& reply)
+void GoalList::answered(Package& reply)
 {
     const auto note = [this] {
         state.taken.insert(asked->tag() + 1);
         asked->show(ClaimState::CLAIMED);
     };
     receiveRewards(screen(), reply, note, Packs::KEPT);
-    return true;
 }
 
 // --- Exchanges
@@ -112,7 +111,7 @@ class ExchangeList : public ActivityList
 {
 public:
     using ActivityList::ActivityList;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     const char* column() const override { return "magnification"; }
@@ -144,11 +143,10 @@ void ExchangeList::exchange(int place)
     screen()->ask([=, this] { message->sendHuoDongItemCharge(id, place); });
 }
 
-bool ExchangeList::answered(Package& reply)
+void ExchangeList::answered(Package& reply)
 {
     receiveRewards(
         screen(), reply, [this] { pay(price(asked)); }, Packs::KEPT);
-    return true;
 }
 }
 

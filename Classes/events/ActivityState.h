@@ -29,9 +29,9 @@ bool canClaimAny(const Value& activity, const ActivityRecord& state);
 
 // All that the activities screen starts with.
 //
-//     const ActivityReport all = readActivityReport(*reply);
-//     if (!reply->complete())
-//         return requestFailed(reply->command);
+//     const ActivityReport all = readActivityReport(reply);
+//     if (!reply.complete())
+//         return;
 struct ActivityReport
 {
     uint64_t serverOpenTime = 0;

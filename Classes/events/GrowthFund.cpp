@@ -26,7 +26,7 @@ class GrowthFund : public Pane
 public:
     explicit GrowthFund(ActivityReport& report) : report(report) {}
     bool init() override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     void showButton();
@@ -101,28 +101,26 @@ void GrowthFund::claim(Node* sign)
 
 // --- What the server answers
 
-bool GrowthFund::answered(Package& reply)
+void GrowthFund::answered(Package& reply)
 {
     if (reply.command == ACTIVITY_FUND_GET)
     {
         if (!receiveDiamonds(screen(), reply))
-            return false;
+            return;
         report.fundLevels.insert(asked->tag());
         asked->show(ClaimState::CLAIMED);
         user->setSyncRedTipsMap(Report::GROWTH_FUND, false);
-        return true;
+        return;
     }
     const int diamonds = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     user->diamond = diamonds;
     report.hasFund = true;
     removeChildren();
     init();
     screen()->updataUserInfo();
-    screen()->setEnableAllButtons(true);
     screen()->showTips(lang("xtts022"));
-    return true;
 }
 }
 

@@ -159,19 +159,17 @@ void HappyCZ::claim(int id)
     ask([id] { message->sendHappyCZ(id); });
 }
 
-void HappyCZ::requestFinished(Package* reply, std::string errorKey)
+void HappyCZ::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == RECHARGE_DAY_INFO)
-        return readDays(*reply);
+    if (reply.command == RECHARGE_DAY_INFO)
+        return readDays(reply);
     const auto note = [this] {
         claimed.insert(askedFor);
         showTabs();
         showDay(tabs.selected());
         showFinalReward();
     };
-    receiveRewards(this, *reply, note, Packs::KEPT);
+    receiveRewards(this, reply, note, Packs::KEPT);
 }
 
 void HappyCZ::readDays(Package& reply)
@@ -181,7 +179,7 @@ void HappyCZ::readDays(Package& reply)
     const int trialFloor = reply.getInt();
     const std::vector<int> taken = reply.getInts();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     logLine("330 开服天数:%d 竞技场排名:%d 试练塔层数:%d ", day, arenaRank, trialFloor);
     user->arenaRank = arenaRank;
@@ -194,5 +192,4 @@ void HappyCZ::readDays(Package& reply)
     showTabs();
     showDay(1);
     showFinalReward();
-    setEnableAllButtons(true);
 }

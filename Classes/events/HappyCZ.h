@@ -15,11 +15,11 @@ public:
     static HappyCZ* create() { return make<HappyCZ>(); }
     bool init() override;
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void initUI();
     void claim(int id);
+    void answered(Package& reply) override;
     void readDays(Package& reply);
 
     void showTabs();

@@ -218,17 +218,15 @@ void HappyKF::go()
 
 // --- What the server answers
 
-void HappyKF::requestFinished(Package* reply, std::string errorKey)
+void HappyKF::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == OPEN_SERVICE_INFO)
-        return readState(*reply);
+    if (reply.command == OPEN_SERVICE_INFO)
+        return readState(reply);
     const auto note = [this] {
         claimed[lists.selected()].insert(askedFor);
         showProgress();
     };
-    receiveRewards(this, *reply, note, Packs::KEPT);
+    receiveRewards(this, reply, note, Packs::KEPT);
 }
 
 void HappyKF::readState(Package& reply)
@@ -244,7 +242,7 @@ void HappyKF::readState(Package& reply)
             taken[list].insert(clampToInt(int64_t(number) - 1));
     });
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     logLine("开服天数:%d 竞技场胜数:%i 竞技场排名:%i 试练塔层数:%i", day, arenaWins, arenaRank, trialFloor);
     openDays = day;
@@ -252,7 +250,6 @@ void HappyKF::readState(Package& reply)
     user->arenaRank = arenaRank;
     user->trialTopFloor = trialFloor;
     claimed = std::move(taken);
-    setEnableAllButtons(true);
     showProgress();
 }
 

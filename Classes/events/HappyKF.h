@@ -16,11 +16,11 @@ public:
     bool init() override;
     void close() override;
     void setCurrVisit(bool visible) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void initUI();
     void refresh();
+    void answered(Package& reply) override;
     void readState(Package& reply);
     void showProgress();
     void fillDays();

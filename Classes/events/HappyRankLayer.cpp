@@ -117,22 +117,19 @@ void HappyRankLayer::toCampaign()
 
 // --- What the server answers
 
-void HappyRankLayer::requestFinished(Package* reply, std::string errorKey)
+void HappyRankLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    const int day = reply->getInt();
+    const int day = reply.getInt();
     std::vector<Racer> all;
-    reply->getList([&] {
-        std::string name = reply->getUTF8();
-        const int level = reply->getInt();
-        all.push_back({std::move(name), level, reply->getInt()});
+    reply.getList([&] {
+        std::string name = reply.getUTF8();
+        const int level = reply.getInt();
+        all.push_back({std::move(name), level, reply.getInt()});
     });
-    if (!reply->complete())
-        return requestFailed(reply->command);
+    if (!reply.complete())
+        return;
 
     racers = std::move(all);
     panel->add(createDaysLeft(day), {.at = DAYS, .anchor = MIDDLE_LEFT});
     showPage(tabs.selected());
-    setEnableAllButtons(true);
 }

@@ -15,9 +15,9 @@ public:
 
     HappyRankLayer(const Race& race, HttpOrder question) : race(race), question(question) {}
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void choose(Node* tab);
     void showPage(int tag);
     Node* createPage(int tag);

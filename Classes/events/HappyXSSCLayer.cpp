@@ -174,20 +174,18 @@ void HappyXSSCLayer::showRules()
 
 // --- What the server answers
 
-void HappyXSSCLayer::requestFinished(Package* reply, std::string errorKey)
+void HappyXSSCLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    switch (reply->command)
+    switch (reply.command)
     {
     case TIME_PET:
-        return readState(*reply);
+        return readState(reply);
     case TIME_PET_REFRESH:
-        return readRanking(*reply);
+        return readRanking(reply);
     case TIME_PET_BUY:
-        return readDraw(*reply);
+        return readDraw(reply);
     default:
-        return receiveRewards(this, *reply, [this] {
+        return receiveRewards(this, reply, [this] {
             taken.insert(box);
             showScore();
         });
@@ -201,23 +199,21 @@ void HappyXSSCLayer::readState(Package& reply)
     const std::vector<int> opened = reply.getInts(); // from 1 on
     const std::vector<EventResult> players = readResults(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     clock->start(momentIn(seconds));
     score = points;
     for (const int number : opened)
         taken.insert(clampToInt(int64_t(number) - 1));
     showRanking(players);
     showScore();
-    setEnableAllButtons(true);
 }
 
 void HappyXSSCLayer::readRanking(Package& reply)
 {
     const std::vector<EventResult> players = readResults(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     showRanking(players);
-    setEnableAllButtons(true);
 }
 
 void HappyXSSCLayer::readDraw(Package& reply)
@@ -227,7 +223,7 @@ void HappyXSSCLayer::readDraw(Package& reply)
     std::vector<EventResult> players;
     const auto drawn = receiveDraw(reply, LIMITED_POOL, [&] { players = readResults(reply); });
     if (!drawn)
-        return requestFailed(reply.command);
+        return;
     user->setMoneyValueByType(left.type, left.amount);
     score = points;
     showRanking(players);

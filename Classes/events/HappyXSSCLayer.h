@@ -18,7 +18,6 @@ public:
     static HappyXSSCLayer* create() { return make<HappyXSSCLayer>(); }
     HappyXSSCLayer();
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void addRanking();
@@ -30,6 +29,7 @@ private:
     void showRules();
     bool isOver(); // the player has been told so
 
+    void answered(Package& reply) override;
     void readState(Package& reply);
     void readRanking(Package& reply);
     void readDraw(Package& reply);

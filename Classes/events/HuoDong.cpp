@@ -158,14 +158,12 @@ Pane* HuoDong::createPane(int tag)
 
 // --- What the server answers
 
-void HuoDong::requestFinished(Package* reply, std::string errorKey)
+void HuoDong::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == ACTIVITY_INFO)
-        return readReport(*reply);
-    if (!pane || !pane->answered(*reply))
-        return requestFailed(reply->command);
+    if (reply.command == ACTIVITY_INFO)
+        return readReport(reply);
+    if (pane)
+        pane->answered(reply);
     showDots();
 }
 
@@ -173,10 +171,9 @@ void HuoDong::readReport(Package& reply)
 {
     const ActivityReport all = readActivityReport(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     report = all;
     user->trialTopFloor = report.trialFloor;
     showTabs();
     selectTab(STAMINA);
-    setEnableAllButtons(true);
 }

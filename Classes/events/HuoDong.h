@@ -15,7 +15,6 @@ public:
     static HuoDong* create() { return make<HuoDong>(); }
     bool init() override;
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     std::vector<TabBar::Tab> createTabs();
@@ -23,6 +22,7 @@ private:
     void selectTab(int tag);
     Pane* createPane(int tag);
     void showDots();
+    void answered(Package& reply) override;
     void readReport(Package& reply);
 
     SpriteSheets sheets{"huodong.plist"};

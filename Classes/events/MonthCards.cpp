@@ -45,7 +45,7 @@ class MonthCards : public Pane
 public:
     explicit MonthCards(ActivityReport& report) : report(report) {}
     bool init() override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     using Card = ActivityReport::Card;
@@ -136,10 +136,10 @@ void MonthCards::toRecharge()
         below->openScreen(Screens::recharge());
 }
 
-bool MonthCards::answered(Package& reply)
+void MonthCards::answered(Package& reply)
 {
     if (!receiveDiamonds(screen(), reply))
-        return false;
+        return;
     Card& card = report.cards[asked];
     --card.left;
     card.isOpen = false;
@@ -147,7 +147,6 @@ bool MonthCards::answered(Package& reply)
     init();
     const auto isOpen = [](const auto& entry) { return entry.second.isOpen; };
     user->setSyncRedTipsMap(Report::MONTH_CARDS, std::ranges::any_of(report.cards, isOpen));
-    return true;
 }
 }
 

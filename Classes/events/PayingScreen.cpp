@@ -24,27 +24,30 @@ void PayingScreen::buy(const Value& row)
     ask([&] { message->sendRechargeOrder(row["id"].asInt()); });
 }
 
-bool PayingScreen::isUnderWay(Package& reply, const std::string& errorKey)
+void PayingScreen::requestFinished(Package* reply, std::string errorKey)
+{
+    if (state == WAITING && errorKey == NOT_THERE_YET)
+        return askSoon();
+    if (!errorKey.empty())
+        state = IDLE;
+    HttpDelegate::requestFinished(reply, errorKey);
+}
+
+bool PayingScreen::isUnderWay(Package& reply)
 {
     if (reply.command == RECHARGE_ORDER)
     {
-        if (accepted(errorKey))
-            startPayment(reply);
+        startPayment(reply);
         return true;
     }
     if (state != WAITING)
         return false;
-    if (errorKey == NOT_THERE_YET)
-        askSoon();
-    else if (!accepted(errorKey))
-        state = IDLE;
-    else if (goodsArrived(reply))
+    goodsArrived(reply);
+    if (reply.complete())
     {
         state = IDLE;
         orders.erase(order);
     }
-    else
-        askSoon();
     return true;
 }
 
@@ -53,10 +56,13 @@ bool PayingScreen::isUnderWay(Package& reply, const std::string& errorKey)
 void PayingScreen::startPayment(Package& reply)
 {
     order = reply.getUTF8();
-    if (!reply.complete() || order.empty())
+    if (!reply.complete())
+        return;
+    if (order.empty())
         return notPaid(FAILED);
     orders[order] = wanted;
     state = PAYING;
+    setEnableAllButtons(false); // until the goods are here
     payer = this;
     awaitPlayer();
     QuickSDK::pay({.goodsID = std::to_string(wanted["id"].asInt()),
@@ -139,6 +145,7 @@ void PayingScreen::askAgain()
 
 void PayingScreen::askSoon()
 {
+    setEnableAllButtons(false); // a reply that was cut short has turned them on
     once(PAUSE, "goods", [this](float) { askAgain(); });
 }
 

@@ -10,9 +10,9 @@
 //
 //     buy(row);
 //
-//     void Recharge::requestFinished(Package* reply, std::string errorKey)
+//     void Recharge::answered(Package& reply)
 //     {
-//         if (isUnderWay(*reply, errorKey))
+//         if (isUnderWay(reply))
 //             return;
 //         ...
 class PayingScreen : public HttpDelegate
@@ -23,6 +23,7 @@ public:
     static void reportNotPaid(const std::string& order, const std::string& tip);
     static void playerIsBack(); // at the game, from the payment: the report may fail to come
 
+    void requestFinished(Package* reply, std::string errorKey) override;
     void requestFailed(HttpOrder command) override;
 
 protected:
@@ -32,8 +33,8 @@ protected:
     void buy(const Value& row); // of the table Recharge
     const Value& goods() const { return orders.at(order); }
 
-    bool isUnderWay(Package& reply, const std::string& errorKey); // true: the reply was about the purchase
-    virtual bool goodsArrived(Package& reply) = 0;                // false: it was cut short, nothing has changed
+    bool isUnderWay(Package& reply);               // true: the reply was about the purchase
+    virtual void goodsArrived(Package& reply) = 0; // as answered()
 
 private:
     void startPayment(Package& reply);

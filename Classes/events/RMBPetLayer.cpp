@@ -78,17 +78,15 @@ void RMBPetLayer::toRecharge()
 
 // --- What the server answers
 
-void RMBPetLayer::requestFinished(Package* reply, std::string errorKey)
+void RMBPetLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == ACTIVITY_SPECIAL)
-        return readState(*reply);
+    if (reply.command == ACTIVITY_SPECIAL)
+        return readState(reply);
     const auto note = [this] {
         state = ClaimState::CLAIMED;
         showState();
     };
-    receiveRewards(this, *reply, note, Packs::KEPT);
+    receiveRewards(this, reply, note, Packs::KEPT);
 }
 
 void RMBPetLayer::readState(Package& reply)
@@ -100,7 +98,7 @@ void RMBPetLayer::readState(Package& reply)
         bought = reply.getInt();
     });
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     const int missing = std::max(0, clampToInt(int64_t(offerRow()["conditions_value"][0].asInt()) - bought));
     if (isClaimed)
         state = ClaimState::CLAIMED;
@@ -114,5 +112,4 @@ void RMBPetLayer::readState(Package& reply)
     panel->add(CountDown::create(end, {.text = TIME_TEXT, .wording = wording, .over = lang("tsxt020")}),
                {.at = TIME + Vec2{caption->width() + 5, 0}, .anchor = MIDDLE_LEFT});
     showState();
-    setEnableAllButtons(true);
 }

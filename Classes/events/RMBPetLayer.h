@@ -10,9 +10,9 @@ class RMBPetLayer : public HttpDelegate
 public:
     static RMBPetLayer* create() { return make<RMBPetLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void readState(Package& reply);
     void showState();
     void act();

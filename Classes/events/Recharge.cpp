@@ -99,14 +99,14 @@ void Recharge::touched(const Touch& touch)
 
 // --- What the server answers
 
-void Recharge::requestFinished(Package* reply, std::string errorKey)
+void Recharge::answered(Package& reply)
 {
-    if (isUnderWay(*reply, errorKey) || !accepted(errorKey))
+    if (isUnderWay(reply))
         return;
-    if (reply->command == RECHARGE_LIST)
-        readTiers(*reply);
-    else if (!vipPages || !vipPages->answered(*reply))
-        requestFailed(reply->command);
+    if (reply.command == RECHARGE_LIST)
+        readTiers(reply);
+    else if (vipPages)
+        vipPages->answered(reply);
 }
 
 void Recharge::readTiers(Package& reply)
@@ -118,21 +118,20 @@ void Recharge::readTiers(Package& reply)
         logLine("ID:%i 状态:%i", tier, list[tier]);
     });
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     tiers = rechargeTiers();
     bonuses = list;
     showTiers();
-    setEnableAllButtons(true);
 }
 
-bool Recharge::goodsArrived(Package& reply)
+void Recharge::goodsArrived(Package& reply)
 {
     const int bonus = reply.getByte();
     const int diamonds = reply.getInt();
     const int vipLevel = reply.getInt();
     const int vipExp = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     user->diamond = diamonds;
     user->vipLevel = vipLevel;
     user->vipExp = vipExp;
@@ -140,9 +139,7 @@ bool Recharge::goodsArrived(Package& reply)
     showTiers();
     showVipLevel();
     updataUserInfo();
-    setEnableAllButtons(true);
     showTips("充值成功");
-    return true;
 }
 
 // --- What it shows

@@ -27,7 +27,6 @@ public:
     void initUI(RechargeType type);
 
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
     int vipPage; // the VIP level shown first: the player's own, unless somebody wants another
 
@@ -37,8 +36,9 @@ private:
     void switchView();
     void show(RechargeType type);
 
+    void answered(Package& reply) override;
     void readTiers(Package& reply);
-    bool goodsArrived(Package& reply) override;
+    void goodsArrived(Package& reply) override;
     void showTiers();
     void showVipLevel();
 

@@ -62,10 +62,10 @@ void RechargeGiftLayer::showButtons()
 
 // --- What the server answers
 
-void RechargeGiftLayer::requestFinished(Package* reply, std::string errorKey)
+void RechargeGiftLayer::answered(Package& reply)
 {
-    if (!isUnderWay(*reply, errorKey) && accepted(errorKey))
-        readPacks(*reply);
+    if (!isUnderWay(reply))
+        readPacks(reply);
 }
 
 // What was bought before, and what is in each pack now.
@@ -78,24 +78,22 @@ void RechargeGiftLayer::readPacks(Package& reply)
         contents[id] = readRewards(reply);
     });
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     bought = {ids.begin(), ids.end()};
     for (int i = 0; i < packs.size(); ++i)
         if (const auto content = contents.find(packs[i]["id"].asInt()); content != contents.end())
             packs[i]["rewards"] = content->second;
     showButtons();
-    setEnableAllButtons(true);
 }
 
-bool RechargeGiftLayer::goodsArrived(Package& reply)
+void RechargeGiftLayer::goodsArrived(Package& reply)
 {
     const int diamonds = reply.getInt();
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
+        return;
     user->diamond = diamonds;
     bought.insert(goods()["id"].asInt());
     showButtons();
     receiveRewards(this, rewards);
-    return true;
 }

@@ -11,14 +11,14 @@ public:
     static RechargeGiftLayer* create() { return make<RechargeGiftLayer>(); }
     RechargeGiftLayer() : PayingScreen(&Message::sendRechargeGiftResult) {}
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     float middleOf(int place) const;
     void addPacks();
     void showButtons();
+    void answered(Package& reply) override;
     void readPacks(Package& reply);
-    bool goodsArrived(Package& reply) override;
+    void goodsArrived(Package& reply) override;
 
     Node* panel = nullptr;
     Ref<Node> buttons;

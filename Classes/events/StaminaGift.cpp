@@ -28,7 +28,7 @@ class StaminaGift : public Pane
 public:
     explicit StaminaGift(ActivityReport& report) : report(report) {}
     bool init() override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     void showButton();
@@ -62,12 +62,12 @@ void StaminaGift::showButton()
     SetNodeGray(menu->add(createMenuSprite(isTaken ? "mrltjm04" : "weikaiqi", 2), {.at = at}), true);
 }
 
-bool StaminaGift::answered(Package& reply)
+void StaminaGift::answered(Package& reply)
 {
     const int stamina = reply.getInt();
     const uint64_t time = reply.getLong();
     if (!reply.complete())
-        return false;
+        return;
     logLine("现有体力:%i", stamina);
     user->applyStamina(stamina, time);
     report.stamina = ClaimState::CLAIMED;
@@ -75,7 +75,6 @@ bool StaminaGift::answered(Package& reply)
     user->setSyncRedTipsMap(Report::STAMINA_GIFT, false);
     const int gift = user->getBaseSystemMap()["receive_strength_num"].asInt();
     receiveRewards(screen(), {MONEY_STAMINA, gift}, Packs::KEPT); // the stamina is there already
-    return true;
 }
 }
 

@@ -66,14 +66,12 @@ void TuanGouLayer::buy(int place, int amount)
 
 // --- What the server answers
 
-void TuanGouLayer::requestFinished(Package* reply, std::string errorKey)
+void TuanGouLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == GROUP_BUYING)
-        readOffers(*reply);
-    else if (reply->command == GROUP_BUYING_BUY)
-        readPurchase(*reply);
+    if (reply.command == GROUP_BUYING)
+        readOffers(reply);
+    else if (reply.command == GROUP_BUYING_BUY)
+        readPurchase(reply);
 }
 
 // What is not in the table can't be offered.
@@ -89,11 +87,10 @@ void TuanGouLayer::readOffers(Package& reply)
             all.push_back({row, sold, bought});
     });
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     offers = std::move(all);
     clock->start(momentIn(seconds));
     fillList();
-    setEnableAllButtons(true);
 }
 
 void TuanGouLayer::readPurchase(Package& reply)
@@ -103,7 +100,7 @@ void TuanGouLayer::readPurchase(Package& reply)
     const int item = reply.getInt();
     const int count = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
     GroupGoods& goods = offers[askedPlace];
     goods.sold = sold;

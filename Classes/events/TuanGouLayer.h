@@ -14,9 +14,9 @@ class TuanGouLayer : public HttpDelegate
 public:
     static TuanGouLayer* create() { return make<TuanGouLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void readOffers(Package& reply);
     void readPurchase(Package& reply);
     void fillList();

@@ -4,6 +4,7 @@
 #include "events/VipPage.h"
 #include "items/Rewards.h"
 #include "login/BlockLayer.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
@@ -83,18 +84,17 @@ void VipPages::buyGift()
     screen()->ask([this] { message->sendVipBuyItem(level); });
 }
 
-bool VipPages::answered(Package& reply)
+void VipPages::answered(Package& reply)
 {
     const int diamonds = reply.getInt();
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return false;
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
-        logLine("新物品:%i x %i", rewards[i].asInt(), rewards[i + 1].asInt());
+        return;
+    for (const auto& [id, count] : amountsIn(rewards))
+        logLine("新物品:%i x %i", id, count);
     user->rechargeBoughtMap[IntToStr(level)] = 1;
     user->diamond = diamonds;
     page->removeFromParent();
     show({});
     receiveRewards(screen(), rewards, Packs::KEPT);
-    return true;
 }

@@ -9,7 +9,7 @@ public:
     static VipPages* create(int level) { return make<VipPages>(level); }
     explicit VipPages(int level);
     bool init() override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
     void pointAtGift(); // after the player's level has changed
 
 private:

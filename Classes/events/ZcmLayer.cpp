@@ -82,20 +82,17 @@ void ZcmLayer::buy()
 
 // --- What the server answers
 
-void ZcmLayer::requestFinished(Package* reply, std::string errorKey)
+void ZcmLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    if (reply.command == LUCKY_CAT_BUY)
+        return readPurchase(reply);
+    const int used = reply.getInt();
+    const std::vector<EventResult> latest = readResults(reply);
+    if (!reply.complete())
         return;
-    if (reply->command == LUCKY_CAT_BUY)
-        return readPurchase(*reply);
-    const int used = reply->getInt();
-    const std::vector<EventResult> latest = readResults(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
     tries = used;
     results = latest;
     showOffer();
-    setEnableAllButtons(true);
 }
 
 void ZcmLayer::readPurchase(Package& reply)
@@ -103,12 +100,13 @@ void ZcmLayer::readPurchase(Package& reply)
     const int diamonds = reply.getInt();
     const std::vector<EventResult> latest = readResults(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     won = std::clamp(clampToInt(int64_t(diamonds) + tier()["need_num"].asInt() - user->diamond), 0, MOST);
     user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
     tries = *tries + 1;
     results = latest;
     step = 0;
+    setEnableAllButtons(false);
     every(STEP, "roll", [this](float) { roll(); });
 }
 

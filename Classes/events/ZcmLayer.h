@@ -17,12 +17,12 @@ public:
     static ZcmLayer* create() { return make<ZcmLayer>(); }
     ZcmLayer();
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     int number() const; // of the next try, or of the last one when all are used
     Value tier() const;
     void buy();
+    void answered(Package& reply) override;
     void readPurchase(Package& reply);
 
     void showOffer();

@@ -18,7 +18,6 @@ EmbattleLayer* EmbattleLayer::create(const std::string& formation, Callback<void
 
 bool EmbattleLayer::init()
 {
-    HttpDelegate::init();
     initUI();
     takeTouches({});
     return true;
@@ -50,10 +49,8 @@ void EmbattleLayer::close()
     ask([this] { message->sendFormation(formation); });
 }
 
-void EmbattleLayer::requestFinished(Package*, std::string errorKey)
+void EmbattleLayer::answered(Package&)
 {
-    if (!accepted(errorKey))
-        return;
     saved();
     leave();
 }

@@ -15,9 +15,9 @@ public:
     bool init() override;
 
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void initUI();
 
     SpriteSheets sheets{"embattleUI.plist"};

@@ -87,8 +87,13 @@ void FieldListLayer::chosen(const std::string& petID)
 
 void FieldListLayer::requestFinished(Package* reply, std::string errorKey)
 {
-    if (!accepted(errorKey))
-        return requestFailed(reply->command);
+    PetPicker::requestFinished(reply, errorKey);
+    if (!errorKey.empty())
+        requestFailed(reply->command);
+}
+
+void FieldListLayer::answered(Package&)
+{
     finish();
 }
 

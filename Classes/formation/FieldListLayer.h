@@ -22,6 +22,7 @@ public:
     void requestFailed(HttpOrder command) override;
 
 private:
+    void answered(Package& reply) override;
     std::vector<PetChoice> choices() const;
     PetChoice choiceOf(const std::string& petID) const;
     void chosen(const std::string& petID) override;

@@ -45,7 +45,6 @@ Vec2 slotPlace(int slot)
 
 bool FormationLayer::init()
 {
-    BaseLayer::init();
     setTag(TAG);
     initUI();
     takeTouches({this, &FormationLayer::touched});

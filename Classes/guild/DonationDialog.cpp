@@ -113,17 +113,15 @@ void DonationDialog::donate(int kind)
         ask([this, kind] { message->sendGHTechJX(subject, kind); });
 }
 
-void DonationDialog::requestFinished(Package* reply, std::string errorKey)
+void DonationDialog::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    const int money = reply->getByte();
+    const int money = reply.getByte();
     const bool hasBalance = money == MONEY_GOLD || money == MONEY_DIAMOND;
-    const int balance = hasBalance ? reply->getInt() : 0;
-    const int coins = reply->getInt();
-    const GuildTech::State state{.level = reply->getInt(), .exp = reply->getInt()};
-    if (!reply->complete())
-        return requestFailed(reply->command);
+    const int balance = hasBalance ? reply.getInt() : 0;
+    const int coins = reply.getInt();
+    const GuildTech::State state{.level = reply.getInt(), .exp = reply.getInt()};
+    if (!reply.complete())
+        return;
 
     if (hasBalance)
         user->setMoneyValueByType(MoneyType(money), balance);
@@ -132,7 +130,6 @@ void DonationDialog::requestFinished(Package* reply, std::string errorKey)
         user->guildState = state.level;
     tech.subjects[subject] = state;
     ++tech.donated;
-    setEnableAllButtons(true);
     show();
     screenOf(this)->updataUserInfo();
     showTips(lang("xtts226"));

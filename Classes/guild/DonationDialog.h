@@ -15,9 +15,9 @@ public:
     static DonationDialog* create(GuildTech& tech, int subject) { return make<DonationDialog>(tech, subject); }
     DonationDialog(GuildTech& tech, int subject) : tech(tech), subject(subject) {} // of the screen below
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addSubject(Node* panel);
     void addCards(TitledPanel* panel);
     void show();

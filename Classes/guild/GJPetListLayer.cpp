@@ -20,13 +20,11 @@ void GJPetListLayer::chosen(const std::string& petID)
     ask([this] { message->sendGHGJPet(place, askedPet); });
 }
 
-void GJPetListLayer::requestFinished(Package* reply, std::string errorKey)
+void GJPetListLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const int gathered = reply.getInt();
+    if (!reply.complete())
         return;
-    const int gathered = reply->getInt();
-    if (!reply->complete())
-        return requestFailed(reply->command);
     placed(askedPet, gathered);
     close();
 }

@@ -12,9 +12,9 @@ public:
     using Placed = Callback<void(int pet, int gathered)>;
     static GJPetListLayer* create(const std::set<int>& inTraining, int place, Placed placed);
     GJPetListLayer(int place, Placed placed) : place(place), placed(std::move(placed)) {}
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void chosen(const std::string& petID) override;
 
     const int place;

@@ -75,13 +75,7 @@ void GongHuiGJLayer::helpMate(uint64_t mate)
 
 // --- What the server answers
 
-void GongHuiGJLayer::requestFinished(Package* reply, std::string errorKey)
-{
-    if (accepted(errorKey) && !answered(*reply))
-        requestFailed(reply->command);
-}
-
-bool GongHuiGJLayer::answered(Package& reply)
+void GongHuiGJLayer::answered(Package& reply)
 {
     switch (reply.command)
     {
@@ -90,40 +84,35 @@ bool GongHuiGJLayer::answered(Package& reply)
     case GUILD_TRAINING_SPEED:
         return readHelp(reply);
     case GUILD_SIGN_STAR:
-        setEnableAllButtons(true);
         return mates->answered(reply);
     default:
-        return slots->answered(reply);
+        slots->answered(reply);
     }
 }
 
-bool GongHuiGJLayer::readAll(Package& reply)
+void GongHuiGJLayer::readAll(Package& reply)
 {
     const int used = reply.getInt();
     const TrainingSlots::Places places = TrainingSlots::read(reply);
     std::vector<GuildMate> others = readGuildMates(reply);
     if (!reply.complete())
-        return false;
+        return;
     const int most = user->getBaseSystemMap()["guild_battle_pool_times"].asInt();
     helpsLeft = std::max(0, clampToInt(int64_t(most) - used));
     showHelpsLeft();
     slots->show(places);
     mates->show(std::move(others));
-    setEnableAllButtons(true);
-    return true;
 }
 
-bool GongHuiGJLayer::readHelp(Package& reply)
+void GongHuiGJLayer::readHelp(Package& reply)
 {
     const bool canBeHelpedAgain = reply.getByte() == 1;
     if (!reply.complete())
-        return false;
+        return;
     --helpsLeft;
     showHelpsLeft();
     mates->setCanBeHelped(askedMate, canBeHelpedAgain);
     showTips(lang("gh_xunlianchi12"));
-    setEnableAllButtons(true);
-    return true;
 }
 
 void GongHuiGJLayer::showHelpsLeft()

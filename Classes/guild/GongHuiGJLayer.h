@@ -12,7 +12,6 @@ class GongHuiGJLayer : public HttpDelegate
 public:
     static GongHuiGJLayer* create() { return make<GongHuiGJLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     enum Tab
@@ -25,9 +24,9 @@ private:
     void show(int tab);
     void showHelpsLeft();
     void helpMate(uint64_t mate);
-    bool answered(Package& reply);
-    bool readAll(Package& reply);
-    bool readHelp(Package& reply);
+    void answered(Package& reply) override;
+    void readAll(Package& reply);
+    void readHelp(Package& reply);
 
     SpriteSheets sheets{"gonghuiUI.plist", "hongbaoUI.plist"};
     TabBar tabs;

@@ -67,34 +67,29 @@ void GongHuiHBLayer::show(int tab)
 
 // --- What the server answers
 
-void GongHuiHBLayer::requestFinished(Package* reply, std::string errorKey)
-{
-    if (accepted(errorKey) && !answered(*reply))
-        requestFailed(reply->command);
-}
-
-bool GongHuiHBLayer::answered(Package& reply)
+void GongHuiHBLayer::answered(Package& reply)
 {
     switch (reply.command)
     {
-    case GUILD_PACKET_INFO: {
-        reply.getByte(); // of no use here
-        const int sent = reply.getInt();
-        if (!fromGame->answered(reply))
-            return false;
-        sending->setSent(sent);
-        show(FROM_GAME);
-        return true;
-    }
-    case GUILD_RUSH_INFO:
-        if (!grabbing->answered(reply))
-            return false;
-        show(GRAB);
-        return true;
+    case GUILD_PACKET_INFO:
+        return readPackets(reply);
     case GUILD_PACKET_TAKE:
     case GUILD_PACKET_DETAILS:
         return fromGame->answered(reply);
     default:
-        return grabbing->answered(reply);
+        grabbing->answered(reply);
+        if (reply.command == GUILD_RUSH_INFO && reply.complete())
+            show(GRAB);
     }
+}
+
+void GongHuiHBLayer::readPackets(Package& reply)
+{
+    reply.getByte(); // of no use here
+    const int sent = reply.getInt();
+    fromGame->answered(reply);
+    if (!reply.complete())
+        return;
+    sending->setSent(sent);
+    show(FROM_GAME);
 }

@@ -14,7 +14,6 @@ class GongHuiHBLayer : public HttpDelegate
 public:
     static GongHuiHBLayer* create() { return make<GongHuiHBLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     enum Tab
@@ -26,7 +25,8 @@ private:
     void touched(const Touch& touch);
     void choose(int tab);
     void show(int tab);
-    bool answered(Package& reply);
+    void answered(Package& reply) override;
+    void readPackets(Package& reply);
 
     SpriteSheets sheets{"gonghuiUI.plist", "hongbaoUI.plist", "hongbaoEff.plist"};
     TabBar tabs;

@@ -53,41 +53,29 @@ void GongHuiInfoLayer::show(Tab tab, GuildPane* newPane)
 
 // --- What the server answers
 
-void GongHuiInfoLayer::requestFinished(Package* reply, std::string errorKey)
-{
-    if (!accepted(errorKey))
-        return;
-    if (answered(*reply))
-        setEnableAllButtons(true);
-    else
-        requestFailed(reply->command);
-}
-
-bool GongHuiInfoLayer::answered(Package& reply)
+void GongHuiInfoLayer::answered(Package& reply)
 {
     if (reply.command == GUILD_INFO)
-        return receiveGuild(reply);
-    if (reply.command == GUILD_REQUEST)
-        return receiveRequests(reply);
-    return pane->answered(reply);
+        receiveGuild(reply);
+    else if (reply.command == GUILD_REQUEST)
+        receiveRequests(reply);
+    else
+        pane->answered(reply);
 }
 
-bool GongHuiInfoLayer::receiveGuild(Package& reply)
+void GongHuiInfoLayer::receiveGuild(Package& reply)
 {
-    if (const auto newGuild = readGuild(reply))
-    {
-        guild = newGuild;
-        show(MEMBERS, createGuildMembers(*guild));
-        return true;
-    }
-    return false;
+    const auto newGuild = readGuild(reply);
+    if (!newGuild)
+        return;
+    guild = newGuild;
+    show(MEMBERS, createGuildMembers(*guild));
 }
 
-bool GongHuiInfoLayer::receiveRequests(Package& reply)
+void GongHuiInfoLayer::receiveRequests(Package& reply)
 {
     std::vector<GuildRequest> requests;
     reply.getList([&] { requests.push_back({readListedPlayer(reply), reply.getLong()}); });
     if (reply.complete())
         show(REQUESTS, createGuildRequests(*guild, requests));
-    return reply.complete();
 }

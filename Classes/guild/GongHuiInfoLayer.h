@@ -19,15 +19,14 @@ public:
     static GongHuiInfoLayer* create() { return make<GongHuiInfoLayer>(); }
     bool init() override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void touched(const Touch& touch);
     void choose(int tab);
     void show(Tab tab, GuildPane* newPane);
-    bool answered(Package& reply);
-    bool receiveGuild(Package& reply);
-    bool receiveRequests(Package& reply);
+    void answered(Package& reply) override;
+    void receiveGuild(Package& reply);
+    void receiveRequests(Package& reply);
 
     TabBar tabs;
     Node* window = nullptr;

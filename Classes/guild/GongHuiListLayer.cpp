@@ -8,7 +8,8 @@
 GongHuiListLayer* GongHuiListLayer::create(Package& reply)
 {
     GongHuiListLayer* screen = create();
-    return screen->guilds->answered(reply) ? screen : nullptr;
+    screen->guilds->answered(reply);
+    return reply.complete() ? screen : nullptr;
 }
 
 bool GongHuiListLayer::init()
@@ -40,13 +41,10 @@ void GongHuiListLayer::choose(int tab)
     founding->clearName();
 }
 
-void GongHuiListLayer::requestFinished(Package* reply, std::string errorKey)
+void GongHuiListLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    Pane* asked = reply->command == GUILD_CREATE ? static_cast<Pane*>(founding) : guilds;
-    if (asked->answered(*reply))
-        setEnableAllButtons(true);
+    if (reply.command == GUILD_CREATE)
+        founding->answered(reply);
     else
-        requestFailed(reply->command);
+        guilds->answered(reply);
 }

@@ -5,7 +5,6 @@
 
 class GuildFounding;
 class GuildPages;
-class Pane;
 
 // Where players who are in no guild find one, or found their own.
 class GongHuiListLayer : public HttpDelegate
@@ -20,9 +19,9 @@ public:
     static GongHuiListLayer* create(Package& reply); // with the first page; null: cut short
     static GongHuiListLayer* create() { return make<GongHuiListLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void touched(const Touch& touch);
     void choose(int tab);
 

@@ -142,13 +142,11 @@ void GongHuiRaidReadyLayer::claim()
 
 // --- What the server answers
 
-void GongHuiRaidReadyLayer::requestFinished(Package* reply, std::string errorKey)
+void GongHuiRaidReadyLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == GUILD_RAID_BATTLE)
-        return beginBattle(*reply);
-    receiveRewards(this, *reply, [this] {
+    if (reply.command == GUILD_RAID_BATTLE)
+        return beginBattle(reply);
+    receiveRewards(this, reply, [this] {
         raid.rewardsTaken.insert(stage);
         showClaim();
     });
@@ -158,7 +156,7 @@ void GongHuiRaidReadyLayer::beginBattle(Package& reply)
 {
     const int bossHp = reply.getInt();
     if (!takeBattleToken(reply))
-        return requestFailed(reply.command);
+        return;
     Director::replaceScene(BattleScene::createSceneWithGHRaid(
         {{"raidID", stage}, {"json", row}, {"bossHp", bossHp}, {"ratio", float(raid.strength) / 1000}}));
 }

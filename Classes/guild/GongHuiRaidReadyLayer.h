@@ -13,9 +13,9 @@ public:
     }
     GongHuiRaidReadyLayer(RaidProgress& raid, int stage) : raid(raid), stage(stage), row(raid.row(stage)) {}
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addBoss();
     void addFacts();
     void addFoot();

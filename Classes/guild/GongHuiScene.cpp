@@ -145,16 +145,14 @@ void GongHuiScene::enter(int building)
 
 // --- What the server answers
 
-void GongHuiScene::requestFinished(Package* reply, std::string errorKey)
+void GongHuiScene::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == GUILD_BENEFIT_INFO)
-        receiveWelfare(*reply);
-    else if (reply->command == GUILD_NOTICE)
-        showNotice(*reply);
-    else if (reply->command == GUILD_RAID_INFO)
-        showRaid(*reply);
+    if (reply.command == GUILD_BENEFIT_INFO)
+        receiveWelfare(reply);
+    else if (reply.command == GUILD_NOTICE)
+        showNotice(reply);
+    else if (reply.command == GUILD_RAID_INFO)
+        openScreen(GongHuiRaidLayer::create(reply));
 }
 
 // A visit is the claim.
@@ -163,7 +161,7 @@ void GongHuiScene::receiveWelfare(Package& reply)
     const bool isNew = reply.getByte() == 0;
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     if (isNew)
         receiveRewards(this, rewards);
     else
@@ -174,15 +172,6 @@ void GongHuiScene::showNotice(Package& reply)
 {
     const std::string notice = reply.getUTF8();
     const bool canEdit = reply.getByte() == 1;
-    if (!reply.complete())
-        return requestFailed(reply.command);
-    openPopup(GuildNotice::create(notice, canEdit));
-}
-
-void GongHuiScene::showRaid(Package& reply)
-{
-    if (GongHuiRaidLayer* raid = GongHuiRaidLayer::create(reply))
-        openScreen(raid);
-    else
-        requestFailed(reply.command);
+    if (reply.complete())
+        openPopup(GuildNotice::create(notice, canEdit));
 }

@@ -31,15 +31,14 @@ public:
 
     void close() override; // back to the hub
     void clickButton(Node* building) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addGrounds();
     void touched(const Touch& touch);
     void enter(int building);
     void receiveWelfare(Package& reply);
     void showNotice(Package& reply);
-    void showRaid(Package& reply);
 
     SpriteSheets sheets{"gonghuiUI.plist"};
     ScrollView* grounds = nullptr;

@@ -113,14 +113,10 @@ void GongHuiTechLayer::close()
 
 // --- What the server answers
 
-void GongHuiTechLayer::requestFinished(Package* reply, std::string errorKey)
+void GongHuiTechLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (!tech.read(*reply))
-        return requestFailed(reply->command);
-    updataUserInfo();
-    setEnableAllButtons(true);
+    if (tech.read(reply))
+        updataUserInfo();
 }
 
 // --- What it shows

@@ -14,9 +14,9 @@ public:
 
     void close() override; // a page first
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addEntries();
     void touched(const Touch& touch);
     void openPage(int number);

@@ -85,18 +85,16 @@ void GongHuiTiLiLayer::claim()
 
 // --- What the server answers
 
-void GongHuiTiLiLayer::requestFinished(Package* reply, std::string errorKey)
+void GongHuiTiLiLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == GUILD_STAMINA_INFO)
-        receiveList(*reply);
-    else if (reply->command == GUILD_SIGN_STAR)
-        noteStar(*reply);
-    else if (reply->command == GUILD_STAMINA_SEND)
-        noteSent(*reply);
-    else if (reply->command == GUILD_STAMINA_TAKE)
-        receiveStamina(*reply);
+    if (reply.command == GUILD_STAMINA_INFO)
+        receiveList(reply);
+    else if (reply.command == GUILD_SIGN_STAR)
+        mates->answered(reply);
+    else if (reply.command == GUILD_STAMINA_SEND)
+        noteSent(reply);
+    else if (reply.command == GUILD_STAMINA_TAKE)
+        receiveStamina(reply);
 }
 
 void GongHuiTiLiLayer::receiveList(Package& reply)
@@ -105,31 +103,22 @@ void GongHuiTiLiLayer::receiveList(Package& reply)
     const int stamina = reply.getInt();
     std::vector<GuildMate> others = readGuildMates(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     sendsLeft = sends;
     waiting = stamina;
     showCounts();
     mates->show(std::move(others));
-    setEnableAllButtons(true);
-}
-
-void GongHuiTiLiLayer::noteStar(Package& reply)
-{
-    if (!mates->answered(reply))
-        return requestFailed(reply.command);
-    setEnableAllButtons(true);
 }
 
 void GongHuiTiLiLayer::noteSent(Package& reply)
 {
     const bool canSendMore = reply.getByte() == 1;
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     --sendsLeft;
     showCounts();
     mates->setCanBeHelped(askedMate, canSendMore);
     showTips(lang("ghjm63"));
-    setEnableAllButtons(true);
 }
 
 void GongHuiTiLiLayer::receiveStamina(Package& reply)
@@ -138,11 +127,10 @@ void GongHuiTiLiLayer::receiveStamina(Package& reply)
     const int stamina = reply.getInt();
     const uint64_t staminaTime = reply.getLong();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     user->applyStamina(stamina, staminaTime);
     waiting = 0;
     showCounts();
     updataUserInfo();
-    setEnableAllButtons(true);
     ItemGetEffect::Create(this, {MONEY_STAMINA, gained});
 }

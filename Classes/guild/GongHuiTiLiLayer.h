@@ -9,16 +9,15 @@ class GongHuiTiLiLayer : public HttpDelegate
 public:
     static GongHuiTiLiLayer* create() { return make<GongHuiTiLiLayer>(); }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addRules(Node* column);
     void showCounts();
 
     void send(uint64_t mate);
     void claim();
     void receiveList(Package& reply);
-    void noteStar(Package& reply);
     void noteSent(Package& reply);
     void receiveStamina(Package& reply);
 

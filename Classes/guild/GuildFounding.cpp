@@ -73,13 +73,13 @@ void GuildFounding::found()
         screen()->ask([this] { message->sendGHCreate(chosenName, icon); });
 }
 
-bool GuildFounding::answered(Package& reply)
+void GuildFounding::answered(Package& reply)
 {
     const int diamonds = reply.getInt();
     reply.getLong(); // of no use here
     if (!reply.complete())
-        return false;
+        return;
     user->setMoneyValueByType(MONEY_DIAMOND, diamonds);
+    screen()->updataUserInfo();
     GongHuiScene::enterAs(PRESIDENT, 1, chosenName);
-    return true;
 }

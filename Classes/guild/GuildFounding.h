@@ -16,7 +16,7 @@ public:
     static GuildFounding* create() { return make<GuildFounding>(); }
     bool init() override;
     void clearName() { name->setText(""); }
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     void chooseIcon();

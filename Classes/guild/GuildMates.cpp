@@ -106,15 +106,14 @@ void GuildMates::askForStar(const GuildMate& mate)
     screen()->ask([this] { message->sendGHSignStar(askedMate); });
 }
 
-bool GuildMates::answered(Package& reply)
+void GuildMates::answered(Package& reply)
 {
     const bool hasStar = reply.getByte() == 1;
     if (!reply.complete())
-        return false;
+        return;
     if (GuildMate* mate = find(askedMate))
         mate->hasStar = hasStar;
     refill();
-    return true;
 }
 
 // --- Help

@@ -17,12 +17,12 @@ std::vector<GuildMate> readGuildMates(Package& reply);
 // and a button that helps. Under the list stands how many stars are given. Placed by its lower left corner.
 //
 //     mates = panel->add(GuildMates::create({530, 380}, "ghjm57", {this, &GongHuiTiLiLayer::send}), {.at = {5, 5}});
-//     mates->show(readGuildMates(*reply));
+//     mates->show(readGuildMates(reply));
 //
 //     void GongHuiTiLiLayer::touched(const Touch& touch) { mates->touched(touch); }
 //
-//     if (reply->command == GUILD_SIGN_STAR)
-//         mates->answered(*reply);
+//     if (reply.command == GUILD_SIGN_STAR)
+//         mates->answered(reply);
 class GuildMates : public Pane
 {
 public:
@@ -42,7 +42,7 @@ public:
     void show(std::vector<GuildMate> mates);
     void setCanBeHelped(uint64_t mate, bool canBeHelped);
     bool touched(const Touch& touch) override;
-    bool answered(Package& reply) override; // to the request for a star
+    void answered(Package& reply) override; // to the request for a star
 
 private:
     Node* createRow(const GuildMate& mate) const;

@@ -69,7 +69,7 @@ public:
         return row;
     }
 
-    bool answered(Package& reply) override
+    void answered(Package& reply) override
     {
         if (reply.command == GUILD_QUIT)
             leftGuild();
@@ -78,7 +78,6 @@ public:
             guild.icon = askedIcon;
             refresh();
         }
-        return true;
     }
 
 private:

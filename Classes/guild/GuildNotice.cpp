@@ -73,9 +73,8 @@ void GuildNotice::close()
 }
 
 // A notice that the server doesn't want keeps nobody here.
-void GuildNotice::requestFinished(Package*, std::string errorKey)
+void GuildNotice::requestFinished(Package* reply, std::string errorKey)
 {
     wasEdited = false;
-    if (accepted(errorKey))
-        closePopup();
+    HttpDelegate::requestFinished(reply, errorKey);
 }

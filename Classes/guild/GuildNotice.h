@@ -19,6 +19,7 @@ public:
     void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package&) override { closePopup(); }
     void addEditor(Node* field);
     void beginTyping();
     void typed();

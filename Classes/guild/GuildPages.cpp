@@ -54,22 +54,18 @@ GuildPages::Guild GuildPages::readGuild(Package& reply)
 }
 
 // The first one comes before the player has asked for any, and may be empty.
-bool GuildPages::receivePage(Package& reply)
+void GuildPages::receivePage(Package& reply)
 {
     std::vector<Guild> more;
     reply.getList([&] { more.push_back(readGuild(reply)); });
     if (!reply.complete())
-        return false;
+        return;
     knowsAll = int(more.size()) < PAGE;
     if (more.empty() && page > 0)
-    {
-        screen()->showTips(lang("xtts256"));
-        return true;
-    }
+        return screen()->showTips(lang("xtts256"));
     guilds.insert(guilds.end(), more.begin(), more.end());
     ++page;
     showPage();
-    return true;
 }
 
 void GuildPages::showPage()
@@ -149,21 +145,20 @@ void GuildPages::join(int index)
     screen()->ask([id = guild.id] { message->sendGHJoin(int64_t(id)); });
 }
 
-bool GuildPages::answered(Package& reply)
+void GuildPages::answered(Package& reply)
 {
     return reply.command == GUILD_JOIN ? receiveAnswer(reply) : receivePage(reply);
 }
 
 // Its level if the player is in at once, else 0: somebody there has to decide.
-bool GuildPages::receiveAnswer(Package& reply)
+void GuildPages::receiveAnswer(Package& reply)
 {
     const int level = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     Guild& guild = guilds[askedGuild];
     if (level > 0)
         GongHuiScene::enterAs(MEMBER, level, guild.name);
     guild.isAsked = true;
     list->refill([this] { showPage(); });
-    return true;
 }

@@ -18,7 +18,7 @@ public:
     static GuildPages* create() { return make<GuildPages>(); }
     bool init() override;
     bool touched(const Touch& touch) override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     struct Guild : GuildHead
@@ -29,8 +29,8 @@ private:
     static Guild readGuild(Package& reply);
     static Node* createRow(const Guild& guild);
     static Node* createState(const Guild& guild);
-    bool receivePage(Package& reply);
-    bool receiveAnswer(Package& reply);
+    void receivePage(Package& reply);
+    void receiveAnswer(Package& reply);
     void showPage();
 
     void pageBack();

@@ -88,14 +88,13 @@ public:
         return true;
     }
 
-    bool answered(Package& reply) override
+    void answered(Package& reply) override
     {
         if (reply.command == GUILD_REQUEST_OPTION)
             closeRequest();
         else if (reply.command == GUILD_REFUSE_ALL)
             requests.clear();
         refresh();
-        return true;
     }
 
 private:

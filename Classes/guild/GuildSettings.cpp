@@ -104,10 +104,8 @@ void GuildSettings::confirm()
     ask([this] { message->sendGHSetting(rule, level); });
 }
 
-void GuildSettings::requestFinished(Package*, std::string errorKey)
+void GuildSettings::answered(Package&)
 {
-    if (!accepted(errorKey))
-        return;
     guild.joinRule = rule;
     guild.levelLimit = level;
     BaseLayer* screen = screenOf(this);

@@ -13,9 +13,8 @@ public:
     explicit GuildSettings(GuildRecord& guild) : guild(guild), rule(guild.joinRule), level(guild.levelLimit) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void addChoice(Node* panel, Menu* menu, int line);
     void change(Node* arrow);
     void showChoice();

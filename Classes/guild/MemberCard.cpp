@@ -45,14 +45,19 @@ void MemberCard::requestFailed(HttpOrder command)
 
 void MemberCard::requestFinished(Package* reply, std::string errorKey)
 {
-    const bool isGone = reply->command == GUILD_MEMBER_ACTION && asked == MemberAction::EXPEL && errorKey == HAS_LEFT;
-    if (!accepted(errorKey) && !isGone)
-    {
-        if (reply->command == SHOW_PLAYER)
-            close();
-    }
-    else if (reply->command == SHOW_PLAYER)
-        show(*reply);
+    HttpDelegate::requestFinished(reply, errorKey);
+    if (errorKey.empty())
+        return;
+    if (reply->command == SHOW_PLAYER)
+        close();
+    else if (asked == MemberAction::EXPEL && errorKey == HAS_LEFT)
+        finish();
+}
+
+void MemberCard::answered(Package& reply)
+{
+    if (reply.command == SHOW_PLAYER)
+        show(reply);
     else
         finish();
 }
@@ -61,14 +66,13 @@ void MemberCard::show(Package& reply)
 {
     const OtherPlayer player = readPlayer(reply);
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
     const GuildMember* record = guild.find(member);
     const int title = record ? record->title : 0;
     TitledPanel* panel = addPanel(this, {.size = PANEL, .growth = 0});
     panel->add(createPlayerCard(player, guildTitle(title)), {.at = CARD});
     if (user->guildJob == PRESIDENT && (title == MEMBER || title == ELITE))
         addActions(panel->menu(), title);
-    setEnableAllButtons(true);
 }
 
 void MemberCard::addActions(Menu* menu, int title)

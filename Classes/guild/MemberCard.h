@@ -18,6 +18,7 @@ public:
     void requestFailed(HttpOrder command) override;
 
 private:
+    void answered(Package& reply) override;
     void show(Package& reply);
     void addActions(Menu* menu, int title);
     void act(MemberAction action);

@@ -4,6 +4,7 @@
 #include "items/Payment.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -39,11 +40,10 @@ void addRewards(Node* card, const ValueVector& rewards)
 {
     card->add(Label::create(lang("ghjm106"), CAPTION), {.at = REWARDS, .anchor = MIDDLE_RIGHT});
     Vec2 at = REWARDS + Vec2{5, 0};
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(rewards))
     {
-        const Node* reward =
-            card->add(MoneyTag::create(rewards[i].asInt(), rewards[i + 1].asInt(), {.text = NUMBER, .iconScale = 0.7f}),
-                      {.at = at, .anchor = MIDDLE_LEFT});
+        const Node* reward = card->add(MoneyTag::create(id, count, {.text = NUMBER, .iconScale = 0.7f}),
+                                       {.at = at, .anchor = MIDDLE_LEFT});
         at.x += reward->width() + GAP;
     }
 }
@@ -99,21 +99,15 @@ void PacketDialog::send(int type)
 }
 
 // The reply says nothing more. The sender's rewards take the place of the dialog.
-void PacketDialog::requestFinished(Package*, std::string errorKey)
+void PacketDialog::answered(Package&)
 {
-    if (!accepted(errorKey))
-        return;
     const Value row = types[IntToStr(askedType)];
     const ValueVector rewards = rewardsIn(row["rewards"]);
     BaseLayer* below = screenOf(this);
     pay({MONEY_DIAMOND, row["cost"].asInt()});
     --left;
     sent();
-    if (rewards.empty())
-    {
-        setEnableAllButtons(true);
-        return below->updataUserInfo();
-    }
-    close();
+    if (!rewards.empty())
+        close();
     receiveRewards(below, rewards);
 }

@@ -16,9 +16,9 @@ public:
     {
     }
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addType(TitledPanel* panel, int place);
     void send(int type);
 

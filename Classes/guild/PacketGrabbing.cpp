@@ -131,16 +131,17 @@ bool PacketGrabbing::touched(const Touch& touch)
 
 // --- What the server answers
 
-bool PacketGrabbing::answered(Package& reply)
+void PacketGrabbing::answered(Package& reply)
 {
     if (reply.command == GUILD_RUSH_INFO)
-        return readAll(reply);
-    if (reply.command == GUILD_RUSH)
-        return readShare(reply);
-    return showPacketShares(screen(), contentOf(packets[asked].type), reply);
+        readAll(reply);
+    else if (reply.command == GUILD_RUSH)
+        readShare(reply);
+    else
+        showPacketShares(screen(), contentOf(packets[asked].type), reply);
 }
 
-bool PacketGrabbing::readAll(Package& reply)
+void PacketGrabbing::readAll(Package& reply)
 {
     const int used = reply.getInt();
     decltype(taken) sums;
@@ -156,23 +157,21 @@ bool PacketGrabbing::readAll(Package& reply)
                        .isTaken = reply.getByte() != 0});
     });
     if (!reply.complete())
-        return false;
+        return;
     left = std::max(0, clampToInt(int64_t(most) - used));
     taken = sums;
     packets = std::move(all);
     std::ranges::stable_partition(packets, &Packet::canBeTaken);
     showTotals();
     showList();
-    screen()->setEnableAllButtons(true);
-    return true;
 }
 
-bool PacketGrabbing::readShare(Package& reply)
+void PacketGrabbing::readShare(Package& reply)
 {
     const int gain = reply.getInt();
     const int sharesLeft = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     Packet& packet = packets[asked];
     packet.left = sharesLeft;
     packet.isTaken = true;
@@ -186,5 +185,4 @@ bool PacketGrabbing::readShare(Package& reply)
     --left;
     showTotals();
     receiveRewards(screen(), {moneyIn(content), gain});
-    return true;
 }

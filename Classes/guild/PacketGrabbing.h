@@ -14,7 +14,7 @@ public:
     bool init() override;
 
     bool touched(const Touch& touch) override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     struct Packet
@@ -28,8 +28,8 @@ private:
 
         bool canBeTaken() const { return !isTaken && left > 0; }
     };
-    bool readAll(Package& reply);
-    bool readShare(Package& reply);
+    void readAll(Package& reply);
+    void readShare(Package& reply);
     void showTotals();
     void showList();
     Node* createRow(const Packet& packet) const;

@@ -45,7 +45,7 @@ ValueMap packetTypes()
     return JSONTools::getInstance()->readJsonFromFile("GuildRedPacket.json");
 }
 
-bool showPacketShares(BaseLayer* screen, PacketContent content, Package& reply)
+void showPacketShares(BaseLayer* screen, PacketContent content, Package& reply)
 {
     std::vector<Share> shares;
     reply.getList([&] {
@@ -54,7 +54,7 @@ bool showPacketShares(BaseLayer* screen, PacketContent content, Package& reply)
         shares.push_back({user->getShowPlayerName(name, server), reply.getInt()});
     });
     if (!reply.complete())
-        return false;
+        return;
 
     std::vector<Node*> lines;
     for (const auto& [player, amount] : shares)
@@ -66,5 +66,4 @@ bool showPacketShares(BaseLayer* screen, PacketContent content, Package& reply)
         line = createLine({{line}, {Label::create(lang("ghjm102"), LUCKIEST), BEFORE_LUCKIEST}});
     }
     screen->openPopup(RulesDialog::createSmall(lines, {500, 300}, "ui_biaotizi_jinrizshbph.png"));
-    return true;
 }

@@ -21,5 +21,5 @@ MoneyType moneyIn(PacketContent content);
 
 ValueMap packetTypes(); // that members can send: the rows of their table
 
-// Shows who got how much out of a packet, as a reply tells it. False: cut short.
-bool showPacketShares(BaseLayer* screen, PacketContent content, Package& reply);
+// Shows who got how much out of a packet, as a reply tells it.
+void showPacketShares(BaseLayer* screen, PacketContent content, Package& reply);

@@ -71,16 +71,17 @@ void SystemPackets::take(PacketContent content)
 
 // --- What the server answers
 
-bool SystemPackets::answered(Package& reply)
+void SystemPackets::answered(Package& reply)
 {
     if (reply.command == GUILD_PACKET_INFO)
-        return readAll(reply);
-    if (reply.command == GUILD_PACKET_TAKE)
-        return readShare(reply);
-    return showPacketShares(screen(), asked, reply);
+        readAll(reply);
+    else if (reply.command == GUILD_PACKET_TAKE)
+        readShare(reply);
+    else
+        showPacketShares(screen(), asked, reply);
 }
 
-bool SystemPackets::readAll(Package& reply)
+void SystemPackets::readAll(Package& reply)
 {
     std::map<int, Packet> all;
     reply.getList([&] {
@@ -93,20 +94,18 @@ bool SystemPackets::readAll(Package& reply)
                         .isTaken = reply.getByte() == 1};
     });
     if (!reply.complete())
-        return false;
+        return;
     packets = std::move(all);
     show();
-    screen()->setEnableAllButtons(true);
-    return true;
 }
 
 // The money is the player's at once. The buttons wait until they have seen it.
-bool SystemPackets::readShare(Package& reply)
+void SystemPackets::readShare(Package& reply)
 {
     const int gain = reply.getInt();
     Packet packet{.value = reply.getInt(), .left = reply.getInt(), .server = reply.getInt(), .name = reply.getUTF8()};
     if (!reply.complete())
-        return false;
+        return;
     packet.shares = packetWith(asked).shares;
     packet.isTaken = true;
     packets[asked] = packet;
@@ -114,6 +113,7 @@ bool SystemPackets::readShare(Package& reply)
 
     const ValueVector rewards{moneyIn(asked), gain};
     giveRewards(rewards);
+    screen()->setEnableAllButtons(false);
     Node* shade = screen()->add(Backdrop::create());
     const auto opened = [this, shade, rewards] {
         shade->removeFromParent();
@@ -122,5 +122,4 @@ bool SystemPackets::readShare(Package& reply)
         ItemGetEffect::Create(screen(), rewards);
     };
     shade->add(playOnce("hongbao_", BURST_FRAME, {this, opened}), {.at = shade->size().center(), .scale = BURST_SCALE});
-    return true;
 }

@@ -13,7 +13,7 @@ public:
     static SystemPackets* create() { return make<SystemPackets>(); }
 
     bool areThere() const { return !packets.empty(); }
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     struct Packet
@@ -24,8 +24,8 @@ private:
         std::string name; // of a player, if any
         bool isTaken = false;
     };
-    bool readAll(Package& reply);
-    bool readShare(Package& reply);
+    void readAll(Package& reply);
+    void readShare(Package& reply);
     Packet packetWith(PacketContent content) const; // an empty one where the server named none
     void show();
     Node* createPicture(PacketContent content) const;

@@ -182,25 +182,23 @@ void TrainingSlots::collect()
 
 // --- What the server answers
 
-bool TrainingSlots::answered(Package& reply)
+void TrainingSlots::answered(Package& reply)
 {
     return reply.command == GUILD_TRAINING_OPEN ? readOpened(reply) : readGains(reply);
 }
 
-bool TrainingSlots::readOpened(Package& reply)
+void TrainingSlots::readOpened(Package& reply)
 {
     const int diamonds = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     user->diamond = diamonds;
     places[asked] = {};
     refill();
     screen()->updataUserInfo();
-    screen()->setEnableAllButtons(true);
-    return true;
 }
 
-bool TrainingSlots::readGains(Package& reply)
+void TrainingSlots::readGains(Package& reply)
 {
     std::vector<std::pair<int, int>> gains;
     reply.getList([&] {
@@ -208,7 +206,7 @@ bool TrainingSlots::readGains(Package& reply)
         gains.emplace_back(pet, reply.getInt());
     });
     if (!reply.complete())
-        return false;
+        return;
     std::vector<Node*> lines;
     for (const auto& [pet, exp] : gains)
     {
@@ -220,5 +218,4 @@ bool TrainingSlots::readGains(Package& reply)
         place.exp = 0;
     refill();
     screen()->openPopup(RulesDialog::createSmall(lines, {500, 300}, "ui_biaotizi_lingqujingyan.png"));
-    return true;
 }

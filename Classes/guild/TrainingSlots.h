@@ -27,7 +27,7 @@ public:
 
     void show(const Places& places);
     bool touched(const Touch& touch) override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     void refill();
@@ -39,8 +39,8 @@ private:
     void open(int number);
     void choosePet(int number);
     void collect();
-    bool readOpened(Package& reply);
-    bool readGains(Package& reply);
+    void readOpened(Package& reply);
+    void readGains(Package& reply);
 
     Places places;
     int asked = 0;

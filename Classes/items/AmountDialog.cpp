@@ -27,8 +27,6 @@ AmountDialog* AmountDialog::create(const Offer& offer, Callback<void(int amount)
 
 bool AmountDialog::init()
 {
-    if (!BaseLayer::init())
-        return false;
     box = addPanel(this, {.size = offer.size, .growth = 0});
     addField(box, FIELD_BOTTOM, offer.size.height - AROUND_FIELD);
     box->add(Label::create(offer.question, QUESTION_TEXT),

@@ -114,7 +114,7 @@ bool DialogBuyRes::init()
 {
     setTag(TAG);
     takeTouches({}); // also while the price is not there yet
-    return HttpDelegate::init();
+    return true;
 }
 
 void DialogBuyRes::sendCrytalNeed(BuyResType type)
@@ -255,29 +255,9 @@ void DialogBuyRes::buyGold(int times, bool series)
 
 void DialogBuyRes::requestFinished(Package* reply, std::string errorKey)
 {
-    BaseLayer* screen = screenOf(this);
-    if (!accepted(errorKey))
-    {
-        if (panel || !screen)
-            return;
-        close(); // there is nothing to show but the reason
-        return screen->showTips(lang(errorKey));
-    }
-    setEnableAllButtons(true);
-    switch (reply->command)
-    {
-    case CRYSTAL_BUY_NEED:
-    case LEVEL_BUY_NEED:
-        return readPrice(*reply);
-    case CRYSTAL_TO_GOLD:
-        return readGold(*reply);
-    case CRYSTAL_TO_POWER:
-        return readStamina(*reply);
-    case LEVEL_BUY:
-        return readBattles(*reply);
-    default:
-        return;
-    }
+    HttpDelegate::requestFinished(reply, errorKey);
+    if (!errorKey.empty())
+        requestFailed(reply->command);
 }
 
 // Without a price there is nothing to show.
@@ -288,12 +268,30 @@ void DialogBuyRes::requestFailed(HttpOrder command)
         close();
 }
 
+void DialogBuyRes::answered(Package& reply)
+{
+    switch (reply.command)
+    {
+    case CRYSTAL_BUY_NEED:
+    case LEVEL_BUY_NEED:
+        return readPrice(reply);
+    case CRYSTAL_TO_GOLD:
+        return readGold(reply);
+    case CRYSTAL_TO_POWER:
+        return readStamina(reply);
+    case LEVEL_BUY:
+        return readBattles(reply);
+    default:
+        return;
+    }
+}
+
 void DialogBuyRes::readPrice(Package& reply)
 {
     const int diamonds = resType == BUY_BATTLES ? reply.getInt() : 0;
     const int times = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     battlesPrice = diamonds;
     boughtToday = std::clamp(times, 0, MOST_PURCHASES);
@@ -308,7 +306,7 @@ void DialogBuyRes::readGold(Package& reply)
     const int gold = reply.getInt();
     const int diamonds = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     const int gained = clampToInt(int64_t(gold) - user->gold);
     user->gold = gold;
@@ -341,7 +339,7 @@ void DialogBuyRes::readStamina(Package& reply)
     const int stamina = reply.getInt();
     const uint64_t time = reply.getLong();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     const int gained = stamina - user->stamina;
     user->diamond = diamonds;
@@ -358,7 +356,7 @@ void DialogBuyRes::readBattles(Package& reply)
 {
     const int diamonds = reply.getInt();
     if (!reply.complete())
-        return requestFailed(reply.command);
+        return;
 
     user->diamond = diamonds;
     logLine("当前钻石:%i", diamonds);
@@ -374,7 +372,6 @@ void DialogBuyRes::readBattles(Package& reply)
 
 void DialogBuyRes::tellScreen(MoneyType type, int amount)
 {
-    user->updatePetTipsForItem();
     BaseLayer* screen = screenOf(this);
     if (!screen)
         return;

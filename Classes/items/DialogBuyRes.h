@@ -47,6 +47,7 @@ private:
     void buyGold(int times, bool series);
     void buyStamina();
     void buyBattles();
+    void answered(Package& reply) override;
     void readPrice(Package& reply);
     void readGold(Package& reply);
     void readStamina(Package& reply);

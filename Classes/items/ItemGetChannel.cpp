@@ -65,8 +65,6 @@ Node* createRow(const ItemSource& source)
 
 bool ItemGetChannel::init()
 {
-    if (!BaseLayer::init())
-        return false;
     TitledPanel* panel = addPanel(this, {.size = BOX,
                                          .title = "ui_xiangqing_fenjiehuodezi.png",
                                          .titleDrop = BOX.height - 529,

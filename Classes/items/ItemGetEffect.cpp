@@ -58,13 +58,13 @@ bool ItemGetEffect::init()
 {
     setTag(TAG);
     setZ(Z);
-    return BaseLayer::init();
+    return true;
 }
 
 // It covers the window wherever the screen stands.
 void ItemGetEffect::initUI(BaseLayer* screen, const ValueVector& list)
 {
-    rewards = list;
+    rewards = amountsIn(list);
     setEnableAllButtons(false);
     setPosition(screen->toLocal({}));
 
@@ -108,21 +108,21 @@ void ItemGetEffect::playOnePage()
     while (panel->child(REWARD))
         panel->remove(REWARD);
 
-    const int left = rewards.size() / 2 - shownCount;
+    const int left = int(rewards.size()) - shownCount;
     const int count = std::min(left, PAGE);
     const int row = STEP * count - GAP;
     Vec2 at{PANEL_SIZE.width / 2 - float(row / 2), REWARD_Y};
     for (int i = 0; i < count; ++i, ++shownCount, at.x += STEP)
-        addReward(rewards[2 * shownCount].asInt(), rewards[2 * shownCount + 1].asInt(), at, REVEAL * float(i));
+        addReward(rewards[shownCount], at, REVEAL * float(i));
 
     if (left > count)
         run({delay(REVEAL * float(count) + PAGE_PAUSE), call(this, &ItemGetEffect::playOnePage)});
 }
 
-void ItemGetEffect::addReward(int id, int count, Vec2 at, float wait)
+void ItemGetEffect::addReward(const Amount& reward, Vec2 at, float wait)
 {
-    Node* icon = user->getItemSpirte(IntToStr(id), count);
-    icon->add(createName(id), {.at = {icon->width() / 2, -10}, .anchor = TOP_CENTER});
+    Node* icon = user->getItemSpirte(IntToStr(reward.id), reward.count);
+    icon->add(createName(reward.id), {.at = {icon->width() / 2, -10}, .anchor = TOP_CENTER});
     child(PANEL)->add(fadeInAfter(icon, wait, 0.1f), {.at = at, .anchor = BOTTOM_LEFT, .tag = REWARD});
 
     Sprite* flash =

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "player/Amounts.h"
 #include "ui/BaseLayer.h"
 
 // Shows the player what they have just received, five things a page, until they confirm. It changes nothing: whoever
-// opens it has already given the rewards. The list holds ids and counts in turn.
+// opens it has already given the rewards.
 //
 //     ItemGetEffect::Create(this, {MONEY_GOLD, 500, 1112001, 3});
 class ItemGetEffect : public BaseLayer
@@ -21,10 +22,10 @@ private:
     void addPanel();
     void addTitle();
     void playOnePage();
-    void addReward(int id, int count, Vec2 at, float wait);
+    void addReward(const Amount& reward, Vec2 at, float wait);
     void playAllFinished();
 
     SpriteSheets sheets{"jinhuachenggong1.plist", "jinhuachenggong2.plist", "resultevo.plist"};
-    ValueVector rewards;
+    std::vector<Amount> rewards;
     int shownCount = 0;
 };

@@ -40,8 +40,6 @@ int mostAffordable(MoneyType type, int price)
 
 bool ItemGetQuickly::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     const std::string key = IntToStr(itemID);
     const Value row = user->getBaseItemMap()[key];
     moneyType = MoneyType(row["quick_buy_type"].asInt());
@@ -100,19 +98,16 @@ int ItemGetQuickly::levelLimit() const
     return isLimited ? user->getBaseItemMap()[IntToStr(itemID)]["quick_buy_lv_limit"].asInt() : 0;
 }
 
-void ItemGetQuickly::requestFinished(Package* reply, std::string errorKey)
+void ItemGetQuickly::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const Balance left = readBalance(reply);
+    if (!reply.complete())
         return;
-    const Balance left = readBalance(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
 
     logLine("购买后钱数:[%i]%i", left.type, left.amount);
     if (left.type == MONEY_GOLD || left.type == MONEY_DIAMOND)
         user->setMoneyValueByType(left.type, left.amount);
     user->setItemNumberChange(itemID, chooser->amount());
-    user->updatePetTipsForItem();
 
     BaseLayer* screen = screenOf(this);
     close();

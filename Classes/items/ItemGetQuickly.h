@@ -16,9 +16,8 @@ public:
     explicit ItemGetQuickly(int itemID) : itemID(itemID) {}
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     void addPrice(Node* panel);
     void showPrice();
     void buy();

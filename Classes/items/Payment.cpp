@@ -1,6 +1,7 @@
 #include "items/Payment.h"
 
 #include "items/DialogBuyRes.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Sums.h"
 #include "ui/Question.h"
@@ -43,10 +44,9 @@ void tellWhatIsMissing(BaseLayer* screen, int id)
 
 bool canPay(BaseLayer* screen, const ValueVector& price, const char* tip, int times)
 {
-    for (int i = 0; i + 1 < price.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(price))
     {
-        const int id = price[i].asInt();
-        if (id == 0 || owned(id) >= int64_t(price[i + 1].asInt()) * times)
+        if (id == 0 || owned(id) >= int64_t(count) * times)
             continue;
         if (tip)
             screen->showTips(lang(tip));
@@ -59,10 +59,9 @@ bool canPay(BaseLayer* screen, const ValueVector& price, const char* tip, int ti
 
 void pay(const ValueVector& price, int times)
 {
-    for (int i = 0; i + 1 < price.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(price))
     {
-        const int id = price[i].asInt();
-        const int amount = clampToInt(int64_t(price[i + 1].asInt()) * times);
+        const int amount = clampToInt(int64_t(count) * times);
         if (id == MONEY_STAMINA)
             user->stamina -= amount;
         else if (user->isMoneyTypeByID(id))

@@ -1,6 +1,7 @@
 #include "items/RewardIcons.h"
 
 #include "items/ItemDialog.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Line.h"
 #include "ui/Utils.h"
@@ -39,14 +40,14 @@ void addName(Node* icons, const Node* icon, int id, const RewardLook& look)
 Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look)
 {
     Node* icons = Node::create();
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    for (int place = 0; const auto& [id, count] : amountsIn(rewards))
     {
-        const int place = i / 2, id = rewards[i].asInt();
         Node* icon =
-            icons->add(createIcon(id, rewards[i + 1].asInt(), look),
+            icons->add(createIcon(id, count, look),
                        {.at = {look.step.x * float(place % look.columns), -look.step.y * float(place / look.columns)}});
         if (look.names > 0)
             addName(icons, icon, id, look);
+        ++place;
     }
     return icons;
 }
@@ -55,12 +56,12 @@ Node* createRewardLines(const ValueVector& rewards)
 {
     std::vector<Node*> lines;
     float width = 0;
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(rewards))
     {
-        const std::string id = rewards[i].asString();
-        Node* icon = user->getItemSpirte(id, false);
+        const std::string key = IntToStr(id);
+        Node* icon = user->getItemSpirte(key, false);
         icon->setScale(LINE_ICON);
-        const std::string text = formatText("%s x%d", user->getItemNameByID(id), rewards[i + 1].asInt());
+        const std::string text = formatText("%s x%d", user->getItemNameByID(key), count);
         lines.push_back(createLine({{icon}, {Label::create(text, {.outline = {BLACK, 1}}), ICON_GAP}}));
         width = std::max(width, lines.back()->width());
     }

@@ -24,5 +24,5 @@ Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look = {})
 //     showWhileHeld(pack, [rewards](const Touch&) { return createRewardLines(rewards); });
 Node* createRewardLines(const ValueVector& rewards);
 
-// What a column of a table lists, as ids and counts in turn: tables write it so, or as [id, count].
+// What a column of a table lists: tables write ids and counts in turn, or as [id, count].
 ValueVector rewardsIn(const Value& column);

@@ -1,7 +1,8 @@
 #include "items/Rewards.h"
 
 #include "items/ItemGetEffect.h"
-#include "net/HttpDelegate.h"
+#include "net/Package.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 
 ValueVector readRewards(Package& reply)
@@ -26,9 +27,8 @@ ValueVector readRewardGroups(Package& reply)
 
 void giveRewards(const ValueVector& rewards, Packs packs)
 {
-    for (int i = 0; i + 1 < rewards.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(rewards))
     {
-        const int id = rewards[i].asInt(), count = rewards[i + 1].asInt();
         if (packs == Packs::OPENED)
             user->addItemToBag(id, count);
         else if (user->isMoneyTypeByID(id))
@@ -42,17 +42,15 @@ void receiveRewards(BaseLayer* screen, const ValueVector& rewards, Packs packs)
 {
     giveRewards(rewards, packs);
     screen->updataUserInfo();
-    user->updatePetTipsForItem();
-    screen->setEnableAllButtons(true);
     if (!rewards.empty())
         ItemGetEffect::Create(screen, rewards);
 }
 
-void receiveRewards(HttpDelegate* screen, Package& reply, const std::function<void()>& note, Packs packs)
+void receiveRewards(BaseLayer* screen, Package& reply, const std::function<void()>& note, Packs packs)
 {
     const ValueVector rewards = readRewards(reply);
     if (!reply.complete())
-        return screen->requestFailed(reply.command);
+        return;
     if (note)
         note();
     receiveRewards(screen, rewards, packs);

@@ -5,14 +5,13 @@
 #include <functional>
 
 class BaseLayer;
-class HttpDelegate;
 class Package;
 
 // What the player is given, as replies list it. Here ids and counts follow each other in one list.
 //
-//     const ValueVector rewards = readRewards(*reply);
-//     if (!reply->complete())
-//         return requestFailed(reply->command);
+//     const ValueVector rewards = readRewards(reply);
+//     if (!reply.complete())
+//         return;
 //     receiveRewards(this, rewards);
 ValueVector readRewards(Package& reply);
 ValueVector readRewardGroups(Package& reply); // several such lists behind their number, as one
@@ -31,6 +30,5 @@ void receiveRewards(BaseLayer* screen, const ValueVector& rewards, Packs packs =
 // The same for a reply that is a list of rewards and nothing else. What it means for the screen is noted first. A reply
 // that is cut short changes nothing.
 //
-//     receiveRewards(this, *reply, [this] { states[asked] = ClaimState::CLAIMED; });
-void receiveRewards(HttpDelegate* screen, Package& reply, const std::function<void()>& note,
-                    Packs packs = Packs::OPENED);
+//     receiveRewards(this, reply, [this] { states[asked] = ClaimState::CLAIMED; });
+void receiveRewards(BaseLayer* screen, Package& reply, const std::function<void()>& note, Packs packs = Packs::OPENED);

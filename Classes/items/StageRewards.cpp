@@ -102,11 +102,9 @@ void StageRewards::touched(const Touch& touch)
     claim(stage->id);
 }
 
-void StageRewards::requestFinished(Package* reply, std::string errorKey)
+void StageRewards::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    receiveRewards(this, *reply, [this] {
+    receiveRewards(this, reply, [this] {
         claimed(askedStage);
         fillList();
     });

@@ -19,11 +19,9 @@ public:
         int id;
         std::string picture; // of its card
         std::string caption;
-        ValueVector rewards; // ids and counts in turn
+        ValueVector rewards;
         ClaimState state;
     };
-
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 protected:
     struct Look
@@ -41,6 +39,7 @@ protected:
     virtual void claimed(int stage) = 0;           // it has said yes
 
 private:
+    void answered(Package& reply) override;
     void fillList();
     void touched(const Touch& touch);
 

@@ -97,15 +97,19 @@ void LoadScene::initLoadUI()
 
 void LoadScene::requestFinished(Package* reply, std::string errorKey)
 {
-    const HttpOrder command = reply->command;
-    if (command == SERVER_LIST && !errorKey.empty())
-        return requestFailed(command); // no texts are loaded yet that would tell why
-    if (!accepted(errorKey))
-        return showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN);
-    if (command == SERVER_LIST)
-        readServerList(*reply);
-    else if (command == LOGIN_GAME)
-        enterGame(*reply);
+    if (reply->command == SERVER_LIST && !errorKey.empty())
+        return requestFailed(SERVER_LIST); // no texts are loaded yet that would tell why
+    HttpDelegate::requestFinished(reply, errorKey);
+    if (!errorKey.empty())
+        showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN);
+}
+
+void LoadScene::answered(Package& reply)
+{
+    if (reply.command == SERVER_LIST)
+        readServerList(reply);
+    else if (reply.command == LOGIN_GAME)
+        enterGame(reply);
 }
 
 void LoadScene::requestFailed(HttpOrder command)
@@ -142,7 +146,9 @@ void LoadScene::sendServerList()
 void LoadScene::readServerList(Package& reply)
 {
     const auto list = ServerList::read(reply);
-    if (!list || list->servers.empty())
+    if (!list)
+        return;
+    if (list->servers.empty())
         return requestFailed(SERVER_LIST);
     serverList = *list;
     currServerMap = serverList.defaultServer();

@@ -33,6 +33,7 @@ private:
     void showNetErrorDialog(const std::string& text, ErrorKind kind);
 
     void initLoadUI();
+    void answered(Package& reply) override;
     void readServerList(Package& reply);
     void checkCoreUpdate();
     void checkResUpdate();

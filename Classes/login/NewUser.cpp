@@ -89,22 +89,11 @@ void NewUser::confirm()
     ask([this] { message->sendCreateName(user->playerID, 0, chosenName, HEAD); });
 }
 
-void NewUser::requestFinished(Package* reply, std::string errorKey)
+void NewUser::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == RANDOM_NAME)
-        readNames(*reply);
-    else if (reply->command == CREATE_NAME)
+    if (reply.command == CREATE_NAME)
         begin();
-}
-
-void NewUser::readNames(Package& reply)
-{
-    if (!ideas.read(reply))
-        return requestFailed(RANDOM_NAME);
-    setEnableAllButtons(true);
-    if (!ideas.empty())
+    else if (ideas.read(reply) && !ideas.empty())
         suggestName();
 }
 

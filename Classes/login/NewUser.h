@@ -11,15 +11,13 @@ public:
     static NewUser* create() { return make<NewUser>(); }
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
     void initUI();
     void limitTypedName();
 
     void suggestName();
-    void readNames(Package& reply);
     void confirm();
+    void answered(Package& reply) override;
     void begin();
 
     InputBox* nameBox = nullptr;

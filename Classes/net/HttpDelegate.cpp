@@ -13,7 +13,16 @@ uint64_t serverHour()
 }
 }
 
-void HttpDelegate::requestFinished(Package*, std::string) {}
+void HttpDelegate::requestFinished(Package* reply, std::string errorKey)
+{
+    stopLoadingAnim();
+    setEnableAllButtons(true);
+    if (!errorKey.empty())
+        return showTips(lang(errorKey));
+    answered(*reply);
+    if (!reply->complete())
+        requestFailed(reply->command);
+}
 
 void HttpDelegate::requestFailed(HttpOrder)
 {
@@ -36,14 +45,4 @@ void HttpDelegate::eachHour(std::function<void()> act)
         last = serverHour();
         act();
     });
-}
-
-bool HttpDelegate::accepted(const std::string& errorKey)
-{
-    stopLoadingAnim();
-    if (errorKey.empty())
-        return true;
-    setEnableAllButtons(true);
-    showTips(lang(errorKey));
-    return false;
 }

@@ -7,19 +7,20 @@
 
 // A screen that talks to the server.
 //
-//     ask([] { message->sendRankList(1); });            // buttons off, spinner due, this screen gets the reply
+//     ask([] { message->sendRankList(1); });    // buttons off, spinner due, this screen gets the reply
 //
-//     void RankingList::requestFinished(Package* reply, std::string errorKey)
+//     void RankingList::answered(Package& reply) // the spinner has gone, the buttons are on again
 //     {
-//         if (!accepted(errorKey))                       // an error has been shown, the buttons are on again
+//         const std::vector<RankRecord> ranks = readRanks(reply);
+//         if (!reply.complete())                 // cut short: nothing may change
 //             return;
-//         ...read all, then apply; a reply that is cut short: return requestFailed(reply->command);
-//         setEnableAllButtons(true);
+//         initList(ranks);
 //     }
 class HttpDelegate : public BaseLayer
 {
 public:
-    // The reply stands at its first field. errorKey is empty, or the language key of the server's refusal.
+    // errorKey is empty, or the language key of the server's refusal, which the player is told. Only a screen that does
+    // more about a refusal overrides this.
     virtual void requestFinished(Package* reply, std::string errorKey);
     // No usable reply came. The screen must be usable again: by default spinner off, buttons on.
     virtual void requestFailed(HttpOrder command);
@@ -38,7 +39,8 @@ public:
     }
 
 protected:
-    bool accepted(const std::string& errorKey);
+    // The reply stands at its first field. What plays or waits for something first turns the buttons off until it ends.
+    virtual void answered(Package& /*reply*/) {}
 
     // When the server's clock has struck an hour and the screen's buttons are on, so never under a popup or in the
     // middle of something. With an hour may come a new day, other goods, free tries.

@@ -143,19 +143,18 @@ void ChongShengLayer::rebear(Returns returns)
 
 // --- What the server answers
 
-void ChongShengLayer::requestFinished(Package* reply, std::string errorKey)
+void ChongShengLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const int diamonds = reply.getInt();
+    const ValueVector returned = readRewards(reply);
+    if (!reply.complete())
         return;
-    const int diamonds = reply->getInt();
-    const ValueVector returned = readRewards(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
 
     user->diamond = diamonds;
     giveRewards(returned);
     applyRebirth();
     updataUserInfo();
+    setEnableAllButtons(false); // while it plays
     const auto showReturned = [this, returned] {
         setEnableAllButtons(true);
         if (!returned.empty())

@@ -11,9 +11,9 @@ public:
     static ChongShengLayer* createChongSheng(const std::string& petID) { return make<ChongShengLayer>(petID); }
     explicit ChongShengLayer(const std::string& petID);
     bool init() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     enum Side
     {
         NONE,

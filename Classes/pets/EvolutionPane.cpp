@@ -4,6 +4,7 @@
 #include "pets/GrowthPanes.h"
 #include "pets/PetEvoUpdata.h"
 #include "pets/Talents.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -33,7 +34,7 @@ const TextStyle PRICE{.size = 18, .color = SAND};
 class EvolutionPane : public BenchPane
 {
 public:
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 protected:
     void fill() override;
@@ -108,24 +109,23 @@ void EvolutionPane::evolve()
 }
 
 // The pet's figure and its talents are other ones now: the bench makes both anew, with another pane.
-bool EvolutionPane::answered(Package& reply)
+void EvolutionPane::answered(Package& reply)
 {
     const int gold = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     PetBench* screen = bench();
     const std::string id = petID();
     const int quality = pet["quality"].asInt();
     const ValueVector costs = user->checkPetQualityNeedItem(id, quality);
-    for (int i = 0; i + 1 < costs.size(); i += 2)
-        logLine("消耗物品:%i x %i", costs[i].asInt(), costs[i + 1].asInt());
+    for (const auto& [item, count] : amountsIn(costs))
+        logLine("消耗物品:%i x %i", item, count);
     pay(costs);
     user->gold = gold;
     user->changePet(id, [quality](ValueMap& record) { record["quality"] = quality + 1; });
     screen->selectPet(id);
     screen->showGrowth();
     screen->openPopup(PetEvoUpdata::create(pet, user->getUserPetsMap()[id].asMap()));
-    return true;
 }
 }
 

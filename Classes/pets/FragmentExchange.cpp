@@ -48,7 +48,7 @@ bool FragmentExchange::init()
     };
     addButton("jlsxjm06", ONE, 1, MIDDLE - ASIDE);
     addButton("jlsxjm07", TEN, 10, MIDDLE + ASIDE);
-    return HttpDelegate::init();
+    return true;
 }
 
 Node* FragmentExchange::addIcon(Node* panel, int itemID, float x)
@@ -72,16 +72,11 @@ void FragmentExchange::exchange(int most)
     ask([this] { message->sendUpdataStarClip(fragment, asked); });
 }
 
-void FragmentExchange::requestFinished(Package*, std::string errorKey)
+void FragmentExchange::answered(Package&)
 {
-    if (!accepted(errorKey))
-        return;
     user->setItemNumberChange(universal, -asked);
     user->setItemNumberChange(fragment, asked);
-    user->updatePetTipsForItem();
-    if (BaseLayer* screen = screenOf(this))
-        screen->updataUserInfo();
-    setEnableAllButtons(true);
+    updataUserInfo();
     celebrate();
 }
 

@@ -13,9 +13,8 @@ public:
     explicit FragmentExchange(const std::string& petID);
     bool init() override;
 
-    void requestFinished(Package* reply, std::string errorKey) override;
-
 private:
+    void answered(Package& reply) override;
     Node* addIcon(Node* panel, int itemID, float x);
     void exchange(int most);
     void celebrate();

@@ -70,7 +70,7 @@ class LevelPane : public BenchPane
 public:
     bool init() override;
     void pressed(int button) override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 protected:
     void fill() override;
@@ -299,12 +299,12 @@ void LevelPane::send(int id, int count)
     bench()->ask([&] { message->sendPetLvUp(StrToInt(petID()), id, count); });
 }
 
-bool LevelPane::answered(Package& reply)
+void LevelPane::answered(Package& reply)
 {
     const int newLevel = readLevel(reply);
     const int newExp = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     logLine("宠物新级:%i 新经验:%i 升级物品[%i]:%i", newLevel, newExp, sent[0].asInt(), sent[1].asInt());
     const bool risen = newLevel != user->getUserPetsMap()[petID()]["petLv"].asInt();
     pay(sent);
@@ -316,7 +316,6 @@ bool LevelPane::answered(Package& reply)
         message->sendSaveTutorial(0);
     if (risen)
         bench()->figure()->celebrate("shengjichenggong_1.png");
-    return true;
 }
 }
 

@@ -61,7 +61,7 @@ bool PetBench::init()
 {
     setTag(look.tag);
     takeTouches({this, &PetBench::touched});
-    return HttpDelegate::init();
+    return true;
 }
 
 void PetBench::openWithPet(const std::string& petID, int tab)
@@ -197,7 +197,6 @@ void PetBench::showGrowth()
 bool PetBench::petHasGrown()
 {
     showGrowth();
-    setEnableAllButtons(true);
     return checkTutorial();
 }
 
@@ -211,11 +210,15 @@ void PetBench::updataUserInfo()
 
 void PetBench::requestFinished(Package* reply, std::string errorKey)
 {
-    if (!accepted(errorKey))
-        return refillPane(); // what it had only tried is taken back
-    const Ref<BenchPane> asked = shownPane;
-    if (!asked || !asked->answered(*reply))
-        requestFailed(reply->command);
+    HttpDelegate::requestFinished(reply, errorKey);
+    if (!errorKey.empty())
+        refillPane(); // what it had only tried is taken back
+}
+
+void PetBench::answered(Package& reply)
+{
+    if (shownPane)
+        shownPane->answered(reply);
 }
 
 void PetBench::requestFailed(HttpOrder command)

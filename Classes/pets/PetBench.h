@@ -12,13 +12,12 @@ class PetStrip;
 // What one tab of the bench shows of the chosen pet. It is there as long as pet and tab stay chosen, and is filled anew
 // after every change.
 //
-//     bool StarPane::answered(Package& reply)
+//     void StarPane::answered(Package& reply)
 //     {
-//         ...read all, then: if (!reply.complete()) return false;
+//         ...read all, then: if (!reply.complete()) return;
 //         user->changePet(petID(), ...);
 //         bench()->petHasGrown(); // this pane is filled anew, too
 //         bench()->figure()->celebrate("shengxingchenggong_1.png");
-//         return true;
 //     }
 class BenchPane : public Pane
 {
@@ -52,7 +51,7 @@ public:
     bool selectTab(int tag); // false: locked, the player has been told
     virtual void rebuild();  // strip, figure and pane, from the pet's record
     void showGrowth();       // of the chosen pet: everywhere, with its head in the middle of the strip
-    bool petHasGrown();      // the same, and gives the buttons back; true: a guided step has begun
+    bool petHasGrown();      // the same; true: a guided step has begun
 
     const std::string& petID() const { return chosenPet; }
     PetShowLayer* figure() const { return shownFigure; }
@@ -78,6 +77,7 @@ protected:
         Rect pane; // in the frame
     };
     explicit PetBench(const Look& look) : redTips(look.redTips), look(look) {}
+    void answered(Package& reply) override;
 
     virtual std::vector<TabBar::Tab> createTabs() = 0; // in their order, with the chosen pet's red dots
     virtual BenchPane* createPane(int tab) = 0;        // with the tag under which guided steps find it

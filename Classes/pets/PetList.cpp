@@ -132,13 +132,11 @@ bool PetList::checkTutorial()
 
 // --- What the server answers
 
-void PetList::requestFinished(Package* reply, std::string errorKey)
+void PetList::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const ValueMap pet = readPet(reply);
+    if (!reply.complete())
         return;
-    const ValueMap pet = readPet(*reply);
-    if (!reply->complete())
-        return requestFailed(reply->command);
 
     logLine("新宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i ", pet["petID"].asInt(), pet["petLv"].asInt(),
             pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(), pet["petSkillLv"].asInt());

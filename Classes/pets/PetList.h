@@ -15,9 +15,9 @@ public:
     void clickButton(Node* sender) override;
     bool checkTutorial() override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void touched(const Touch& touch);
     void fill();
 

@@ -37,7 +37,7 @@ class SecretSkillPane : public BenchPane
 {
 public:
     bool touched(const Touch& touch) override;
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 protected:
     void fill() override;
@@ -216,7 +216,7 @@ void SecretSkillPane::raise()
         bench()->ask([=] { message->sendPetAoyiUpdata(pet, skill); });
 }
 
-bool SecretSkillPane::answered(Package& reply)
+void SecretSkillPane::answered(Package& reply)
 {
     const bool isNew = reply.command == PROFOUND_OPEN;
     if (!isNew)
@@ -224,7 +224,7 @@ bool SecretSkillPane::answered(Package& reply)
         const int gold = reply.getInt();
         const Balance left = readBalance(reply);
         if (!reply.complete())
-            return false;
+            return;
         user->gold = gold;
         user->setMoneyValueByType(left.type, left.amount);
     }
@@ -232,7 +232,6 @@ bool SecretSkillPane::answered(Package& reply)
     bench()->petHasGrown();
     Node* frame = child(chosen);
     frame->add(playOnce(isNew ? "kaisuo3_" : "zuhejishengji_", 0.05f), {.at = frame->size().center()});
-    return true;
 }
 }
 

@@ -36,7 +36,7 @@ const TextStyle PRICE{.color = GOLD};
 class SkillPane : public BenchPane
 {
 public:
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 protected:
     void fill() override;
@@ -127,18 +127,17 @@ void SkillPane::raise(int levels)
         bench()->ask([=, this] { message->sendSkillLvUp(StrToInt(petID()), levels); });
 }
 
-bool SkillPane::answered(Package& reply)
+void SkillPane::answered(Package& reply)
 {
     const int newLevel = readLevel(reply);
     const int gold = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     user->gold = gold;
     user->changePet(petID(), [newLevel](ValueMap& pet) { pet["petSkillLv"] = newLevel; });
     bench()->petHasGrown();
     Node* icon = child(ICON);
     icon->add(playOnce("zuhejishengji_", 0.05f), {.at = icon->size().center()});
-    return true;
 }
 }
 

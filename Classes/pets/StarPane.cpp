@@ -41,7 +41,7 @@ constexpr Color TEXT{205, 183, 135};
 class StarPane : public BenchPane
 {
 public:
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 protected:
     void fill() override;
@@ -149,18 +149,17 @@ void StarPane::raise()
         bench()->ask([this] { message->sendPetStarUp(StrToInt(petID())); });
 }
 
-bool StarPane::answered(Package& reply)
+void StarPane::answered(Package& reply)
 {
     const int star = reply.getByte();
     const int balance = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     pay(fragments);
     user->gold = balance;
     user->changePet(petID(), [star](ValueMap& pet) { pet["petStar"] = star; });
     bench()->petHasGrown();
     celebrate();
-    return true;
 }
 
 void StarPane::celebrate()

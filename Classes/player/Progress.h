@@ -19,9 +19,9 @@ int applyProgress(const Progress& progress);
 
 // What is left of a currency.
 //
-//     const Balance left = readBalance(*reply);
-//     if (!reply->complete())
-//         return requestFailed(reply->command);
+//     const Balance left = readBalance(reply);
+//     if (!reply.complete())
+//         return;
 //     user->setMoneyValueByType(left.type, left.amount);
 struct Balance
 {

@@ -1,3 +1,4 @@
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/PetFragments.h"
@@ -83,11 +84,10 @@ ValueVector GameUser::checkEquipStarNeedItem(const std::string& petID, int star,
 // Whether the player holds all of it. An empty list stands for an upgrade that doesn't exist.
 bool GameUser::getNeedItemTips(const ValueVector& needs) const
 {
-    for (int i = 0; i < needs.size(); i += 2)
+    for (const auto& [id, count] : amountsIn(needs))
     {
-        const int id = needs[i].asInt();
         const int have = id == MONEY_EXP ? exp : getItemNumberInBag(id);
-        if (id != 0 && needs[i + 1].asInt() > have)
+        if (id != 0 && count > have)
             return false;
     }
     return !needs.empty();

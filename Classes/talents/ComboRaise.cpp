@@ -23,7 +23,7 @@ public:
 protected:
     Offer offer() const override;
     void raise() override;
-    bool answered(Package& reply) override;
+    void apply(Package& reply) override;
 
 private:
     int level() const { return comboOf(element)["elementComboLv"].asInt(); }
@@ -63,19 +63,18 @@ void ComboRaise::raise()
     ask([this] { message->sendComboLvUp(element); });
 }
 
-bool ComboRaise::answered(Package& reply)
+void ComboRaise::apply(Package& reply)
 {
     const int points = reply.getInt();
     const int gold = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     logLine("210 comboPoint %d gold %d", points, gold);
     user->gold = gold;
     changeCombo(element, [&](ValueMap& combo) {
         combo["elementComboPoint"] = points;
         combo["elementComboLv"] = level() + 1;
     });
-    return true;
 }
 }
 

@@ -125,13 +125,12 @@ void IntimacyInfo::give(int item)
     screen()->ask([this] { message->sendIntimacyLvUp(StrToInt(place.petID), given, 1); });
 }
 
-// The buttons come back when the celebration ends.
-bool IntimacyInfo::answered(Package& reply)
+void IntimacyInfo::answered(Package& reply)
 {
     const int newLevel = readLevel(reply);
     const int newPoints = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     const int levelBefore = level;
     pay({given, 1});
     user->changePet(place.petID, [=](ValueMap& pet) {
@@ -141,9 +140,6 @@ bool IntimacyInfo::answered(Package& reply)
     screen()->updataUserInfo();
     if (newLevel > levelBefore)
         celebrate(levelBefore);
-    else
-        screen()->setEnableAllButtons(true);
-    return true;
 }
 
 // Each title has levels of its own, which begin anew with the next one.
@@ -154,6 +150,7 @@ void IntimacyInfo::celebrate(int levelBefore)
     if (hasNewTitle)
         playNewTitle(before["name"].asString());
     playRise(hasNewTitle ? "shengjie.png" : "shengji.png");
+    screen()->setEnableAllButtons(false);
     run({delay(hasNewTitle ? 1.f : 0.6f), call(this, [this] { screen()->setEnableAllButtons(true); })});
 }
 

@@ -10,7 +10,7 @@ public:
     static IntimacyInfo* create(Size size);
     void show(int element, const IntimacyPets::Place& place);
     void refill();
-    bool answered(Package& reply) override;
+    void answered(Package& reply) override;
 
 private:
     void addFacts();

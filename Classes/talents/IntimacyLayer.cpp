@@ -16,8 +16,6 @@ constexpr float FIRST_VALUE_X = 760, ABOVE_WINDOW = 15;
 
 bool IntimacyLayer::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     const ScreenFrame frame =
         addScreenFrame(this, {.title = "ui_biaotizi_qinmidu.png", .window = WINDOW, .windowDrop = 30});
     firstValue = frame.window->add(Node::create(), {.at = {FIRST_VALUE_X, WINDOW.height + ABOVE_WINDOW}});
@@ -64,8 +62,7 @@ void IntimacyLayer::touched(const Touch& touch)
         info->show(tabs.selected(), pets->chosen());
 }
 
-void IntimacyLayer::requestFinished(Package* reply, std::string errorKey)
+void IntimacyLayer::answered(Package& reply)
 {
-    if (accepted(errorKey) && !info->answered(*reply))
-        requestFailed(reply->command);
+    info->answered(reply);
 }

@@ -14,9 +14,9 @@ public:
     static IntimacyLayer* create() { return make<IntimacyLayer>(); }
     bool init() override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void clickTab(Node* tab);
     void selectElement(int element);
     void touched(const Touch& touch);

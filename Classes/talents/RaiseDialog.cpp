@@ -21,8 +21,6 @@ constexpr Vec2 BUTTON{SIZE.width / 2, 40}, FULL{SIZE.width / 2, 57};
 
 bool RaiseDialog::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(TAG);
     panel = addPanel(this, {.size = SIZE, .closeTag = CLOSE, .growth = 0, .shift = SHIFT});
     panel->setTag(PANEL);
@@ -98,13 +96,11 @@ void RaiseDialog::addPrices(const Offer& offer)
 
 // --- What the server answers
 
-void RaiseDialog::requestFinished(Package* reply, std::string errorKey)
+void RaiseDialog::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    apply(reply);
+    if (!reply.complete())
         return;
-    if (!answered(*reply))
-        return requestFailed(reply->command);
-    setEnableAllButtons(true);
     show(RAISED);
     BaseLayer* below = screenOf(this);
     below->updataUserInfo();

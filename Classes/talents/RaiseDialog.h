@@ -19,7 +19,6 @@ public:
 
     bool init() override;
     void clickButton(Node* sender) override; // by the guide
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 protected:
     static constexpr Color GOLD{255, 204, 51}, PALE{230, 223, 188}, TOO_MUCH{255, 0, 0};
@@ -39,10 +38,11 @@ protected:
     static std::string nextEffect(const std::string& effect, int level, int highest);
 
     virtual Offer offer() const = 0;
-    virtual void raise() = 0;                  // asks the server, if the player can pay
-    virtual bool answered(Package& reply) = 0; // false: cut short, nothing has changed
+    virtual void raise() = 0;               // asks the server, if the player can pay
+    virtual void apply(Package& reply) = 0; // as answered(), which then shows the new level
 
 private:
+    void answered(Package& reply) override;
     enum Occasion
     {
         OPENED,

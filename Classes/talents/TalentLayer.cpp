@@ -45,8 +45,6 @@ int resetPrice()
 
 bool TalentLayer::init()
 {
-    if (!HttpDelegate::init())
-        return false;
     setTag(TAG);
     const ScreenFrame frame = addScreenFrame(this, {.title = "ui_biaotizi_zuheji.png",
                                                     .window = WINDOW_SIZE,
@@ -127,15 +125,13 @@ void TalentLayer::clickButton(Node* sender)
 
 // --- What the server answers
 
-void TalentLayer::requestFinished(Package* reply, std::string errorKey)
+void TalentLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
+    const int talentPoints = reply.getInt();
+    const int gold = reply.getInt();
+    const int diamonds = reply.getInt();
+    if (!reply.complete())
         return;
-    const int talentPoints = reply->getInt();
-    const int gold = reply->getInt();
-    const int diamonds = reply->getInt();
-    if (!reply->complete())
-        return requestFailed(reply->command);
 
     logLine("312 tfbi %d gold %d crystal %d", talentPoints, gold, diamonds);
     user->talentPoint = talentPoints;
@@ -147,6 +143,5 @@ void TalentLayer::requestFinished(Package* reply, std::string errorKey)
         combo["elementComboTalent"] = ValueVector{0, 0, 0, 0, 0};
     });
     updataUserInfo();
-    setEnableAllButtons(true);
     showTips(lang("zhjjm020"));
 }

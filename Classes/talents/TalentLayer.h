@@ -18,9 +18,9 @@ public:
     void selectElement(int element);
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addFoot(Node* window);
     void clickTab(Node* tab) { selectElement(tab->tag()); }
     void clickReset();

@@ -22,7 +22,7 @@ public:
 protected:
     Offer offer() const override;
     void raise() override;
-    bool answered(Package& reply) override;
+    void apply(Package& reply) override;
 
 private:
     int level() const { return talentLevel(element, place); }
@@ -74,13 +74,13 @@ void TalentRaise::raise()
         ask([this] { message->sendTalentLvUp(element, place); });
 }
 
-bool TalentRaise::answered(Package& reply)
+void TalentRaise::apply(Package& reply)
 {
     const int talentPoints = reply.getInt();
     const int comboPoints = reply.getInt();
     const int gold = reply.getInt();
     if (!reply.complete())
-        return false;
+        return;
     logLine("310 tfbi %d comboPoint %d gold %d", talentPoints, comboPoints, gold);
     user->talentPoint = talentPoints;
     user->gold = gold;
@@ -88,7 +88,6 @@ bool TalentRaise::answered(Package& reply)
         combo["elementComboPoint"] = comboPoints;
         combo["elementComboTalent"][place] = level() + 1;
     });
-    return true;
 }
 }
 

@@ -1,6 +1,7 @@
 #include "training/ArtifactControls.h"
 
 #include "items/MoneyTag.h"
+#include "player/Amounts.h"
 #include "ui/BaseLayer.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -64,13 +65,12 @@ void ArtifactControls::choose(Training kind)
 
     remove(PRICE);
     Node* prices = add(Node::create(), {.at = PRICES, .tag = PRICE});
-    const ValueVector price = trainingPrice(artifact, kind);
     float x = 0;
-    for (int i = 0; i + 1 < price.size(); i += 2)
+    for (const auto& [money, amount] : amountsIn(trainingPrice(artifact, kind)))
     {
-        const MoneyTag* tag = prices->add(MoneyTag::create(price[i].asInt(), price[i + 1].asInt(),
-                                                           {.text = PRICE_TEXT, .tooMuch = TOO_MUCH, .gap = 3}),
-                                          {.at = {x, 0}, .anchor = MIDDLE_LEFT});
+        const MoneyTag* tag =
+            prices->add(MoneyTag::create(money, amount, {.text = PRICE_TEXT, .tooMuch = TOO_MUCH, .gap = 3}),
+                        {.at = {x, 0}, .anchor = MIDDLE_LEFT});
         x += tag->width() + PRICE_GAP;
     }
 }

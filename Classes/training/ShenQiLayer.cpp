@@ -178,20 +178,14 @@ void ShenQiLayer::train(int times)
 
 // --- What the server answers
 
-void ShenQiLayer::requestFinished(Package* reply, std::string errorKey)
+void ShenQiLayer::answered(Package& reply)
 {
-    if (!accepted(errorKey))
-        return;
-    if (reply->command == ARTIFACT_OPEN)
-        return unlocked();
-    if (reply->command == ARTIFACT_SAVE)
-        return saved();
-    if (!readRoll(*reply))
-        return requestFailed(reply->command);
-    info->showRoll(roll);
-    controls->offerToSave();
-    updataUserInfo();
-    setEnableAllButtons(true);
+    if (reply.command == ARTIFACT_OPEN)
+        unlocked();
+    else if (reply.command == ARTIFACT_SAVE)
+        saved();
+    else
+        rolled(reply);
 }
 
 void ShenQiLayer::unlocked()
@@ -203,12 +197,13 @@ void ShenQiLayer::unlocked()
 
     Node* icon = list->container()->child(selected);
     icon->remove(LOCK);
+    setEnableAllButtons(false);
     icon->add(playOnce("kaisuo_", 0.05f, {this, [this] { setEnableAllButtons(true); }}),
               {.at = {icon->width() - LOCK_MARGIN, LOCK_MARGIN}});
 }
 
 // Balances, then what rises and what falls, by places that count from 1. What falls comes last and counts.
-bool ShenQiLayer::readRoll(Package& reply)
+void ShenQiLayer::rolled(Package& reply)
 {
     std::vector<Balance> balances;
     reply.getList([&] { balances.push_back(readBalance(reply)); });
@@ -221,17 +216,20 @@ bool ShenQiLayer::readRoll(Package& reply)
                 changes[IntToStr(place - 1)] = way * amount;
         });
     if (!reply.complete())
-        return false;
+        return;
     roll = changes;
     for (const auto& [type, amount] : balances)
         user->setMoneyValueByType(type, amount);
-    return true;
+    info->showRoll(roll);
+    controls->offerToSave();
+    updataUserInfo();
 }
 
 void ShenQiLayer::saved()
 {
     user->updatePetAttrForShenQi(selected, roll);
     user->orderPetVec();
+    setEnableAllButtons(false);
     info->playSaved({this, [this] {
                          showPanels();
                          updataUserInfo();

@@ -12,9 +12,9 @@ public:
     static ShenQiLayer* create() { return make<ShenQiLayer>(); }
     bool init() override;
     void updataUserInfo() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
+    void answered(Package& reply) override;
     void addStage(Vec2 at);
     void addList(Vec2 at);
     void showRules();
@@ -28,7 +28,7 @@ private:
     void train(int times);
 
     void unlocked();
-    bool readRoll(Package& reply);
+    void rolled(Package& reply);
     void saved();
 
     SpriteSheets sheets{"shenqiUI.plist", "kaisuoEff.plist"};

@@ -172,6 +172,8 @@ void BaseLayer::updataUserInfo()
     BaseLayer* below = opened == AS_POPUP ? screenOf(this) : MainCity::getInstance();
     if (below)
         below->updataUserInfo();
+    else
+        user->updatePetTipsForItem();
 }
 
 bool BaseLayer::checkTutorial()

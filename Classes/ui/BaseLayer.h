@@ -31,7 +31,7 @@ public:
     virtual void buyItemCallBack() {}
     virtual bool checkTutorial(); // starts the guided step that belongs to this screen
     virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
-    virtual void updataUserInfo();
+    virtual void updataUserInfo(); // after any change of the bag or the currencies: shows it, in the red dots too
 
     // --- What other code does with any screen
     void openScreen(BaseLayer* screen); // in place of this one, until the new one calls leave()

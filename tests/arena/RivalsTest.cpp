@@ -101,10 +101,15 @@ TEST_F(Ring, ABattleIsPaidForInGold)
     EXPECT_EQ(stage.sent(), "353: 00 00 00 02");
     stage.refuse("xtts001");
     EXPECT_EQ(user->gold, 4000);
+    ValueMap pet = user->getUserPetsMap()[SPROUT].asMap();
+    pet["KEY_PET_TIPS_STAR"] = true; // 4000 gold would do
+    pet["KEY_PET_TIPS_STAR_NEED"] = ValueVector{MONEY_GOLD, 4000};
+    user->userPetsMap[SPROUT] = pet;
     stage.tap("战斗");
     stage.reply(rivalAllowed(7, "token"));
     stage.tick();
     EXPECT_EQ(user->gold, 7);
+    EXPECT_FALSE(user->getUserPetsMap()[SPROUT]["KEY_PET_TIPS_STAR"].asBool());
     ASSERT_TRUE(BattleScene::getInstance());
     const BattleOrder& order = BattleScene::getInstance()->order;
     EXPECT_EQ(order.number, 2);

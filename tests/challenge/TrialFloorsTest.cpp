@@ -80,6 +80,7 @@ TEST_F(TowerFloors, BoxesGetDearer)
         stage.tap("开启");
         EXPECT_EQ(stage.sent(TRIAL_BOX), "220");
         stage.reply(towerBoxOpened(left, {{MONEY_TRIAL, 10}}));
+        EXPECT_FALSE(stage.find<TrialPopup>()->buttonsEnabled) << "nobody pays twice before they see it";
         stage.wait(wait);
         ASSERT_TRUE(stage.find<ItemGetEffect>()) << left;
         stage.wait(1);

@@ -18,7 +18,7 @@ protected:
         bool init() override
         {
             takeTouches({this, [this] { ++taps; }});
-            return BaseLayer::init();
+            return true;
         }
         int taps = 0;
     };

@@ -9,6 +9,7 @@
 #include "draws/Explore.h"
 #include "engine/scene/Stagehand.h"
 #include "equipment/PetEquip.h"
+#include "items/Rewards.h"
 #include "local/replies/City.h"
 #include "local/replies/Guild.h"
 #include "login/BlockLayer.h"
@@ -60,6 +61,17 @@ TEST_F(City, KeepsTheSessionAlive)
     EXPECT_EQ(stage.countSent(SYNC_DATA), 0);
     stage.wait(2);
     EXPECT_EQ(stage.countSent(SYNC_DATA), 1);
+}
+
+TEST_F(City, WhatIsReceivedThereDecidesAboutUpgradesOfPets)
+{
+    constexpr const char* PET = "1000001";
+    place({{PET, 1}});
+    ValueMap pets = user->getUserPetsMap();
+    pets[PET]["KEY_PET_TIPS_STAR_NEED"] = ValueVector{MONEY_GOLD, 4000};
+    user->setUserPetsMap(pets);
+    receiveRewards(enter(), {MONEY_GOLD, 4000});
+    EXPECT_TRUE(user->getUserPetsMap()[PET]["KEY_PET_TIPS_STAR"].asBool());
 }
 
 TEST_F(City, TellsTheServerOnceThatFormationsHaveChanged)

@@ -9,11 +9,7 @@ namespace
 struct Opener : HttpDelegate
 {
     static Opener* create() { return make<Opener>(); }
-    void requestFinished(Package* reply, std::string errorKey) override
-    {
-        ASSERT_TRUE(accepted(errorKey));
-        openPopup(ShowPlayerLayer::createShowPlayerLayer(reply));
-    }
+    void answered(Package& reply) override { openPopup(ShowPlayerLayer::createShowPlayerLayer(&reply)); }
     void open(Stage& stage, const PlayerCard& card)
     {
         ask([] { message->sendShowPlayer(7); });

@@ -17,11 +17,10 @@ constexpr int PACK = 1141001; // of 10,000 gold
 struct Claimer : HttpDelegate
 {
     static Claimer* create() { return make<Claimer>(); }
-    void requestFinished(Package* reply, std::string errorKey) override
+    void answered(Package& reply) override
     {
-        if (accepted(errorKey))
-            receiveRewards(
-                this, *reply, [this] { claimed = true; }, packs);
+        receiveRewards(
+            this, reply, [this] { claimed = true; }, packs);
     }
     Packs packs = Packs::OPENED;
     bool claimed = false;

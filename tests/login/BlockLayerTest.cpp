@@ -32,7 +32,7 @@ struct Screen : BaseLayer, GuidedMap
             ->add(Node::create({60, 30}), {.at = {100, 30}, .tag = ROW_BUTTON});
         list->setOwnTouch(false);
         takeTouches({this, &Screen::touched});
-        return BaseLayer::init();
+        return true;
     }
 
     void clickButton(Node* sender) override { note("button " + std::to_string(sender->tag())); }

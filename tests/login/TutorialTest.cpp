@@ -18,7 +18,7 @@ struct Screen : HttpDelegate
     bool init() override
     {
         setTag(SCREEN);
-        return HttpDelegate::init();
+        return true;
     }
 };
 

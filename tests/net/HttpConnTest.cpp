@@ -20,7 +20,7 @@ template <class Screen> class Asking : public Screen
 {
 public:
     static Asking* create() { return make<Asking>(); }
-    bool init() override { return HttpDelegate::init(); }
+    bool init() override { return true; }
 
     void send(HttpOrder order)
     {
@@ -29,8 +29,9 @@ public:
     void requestFinished(Package* reply, std::string errorKey) override
     {
         heard += formatText("finished %d %s", reply->command, errorKey);
-        this->accepted(errorKey);
+        HttpDelegate::requestFinished(reply, errorKey);
     }
+    void answered(Package&) override {}
     void requestFailed(HttpOrder order) override
     {
         heard += formatText("failed %d", order);
