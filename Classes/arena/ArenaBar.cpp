@@ -1,6 +1,7 @@
 #include "arena/ArenaBar.h"
 
 #include "items/MoneyTag.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -10,10 +11,9 @@ namespace
 constexpr int MENU = 9; // on the way of guided steps to a button
 constexpr float Y = 28;
 constexpr float BUTTONS = 0.85f;
-constexpr Color TOO_MUCH{230, 0, 0};
-const TextStyle TEXT{.size = 25, .color = {230, 223, 188}};
+const TextStyle TEXT{.size = 25, .color = Colors::PLAIN};
 const TextStyle VALUE{.size = 22, .color = {61, 203, 86}};
-const MoneyTag::Look PRICE{.text = {.size = 25, .color = {254, 192, 82}}, .tooMuch = TOO_MUCH, .gap = 3};
+const MoneyTag::Look PRICE{.text = {.size = 25, .color = {254, 192, 82}}, .tooMuch = Colors::TOO_MUCH, .gap = 3};
 }
 
 ArenaBar* ArenaBar::create(const ArenaState& state, Size size, MenuItem::Pressed pressed, Callback<void()> rested)

@@ -2,6 +2,7 @@
 
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
+#include "ui/Colors.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 #include "ui/TitledPanel.h"
@@ -21,7 +22,7 @@ constexpr float MIDDLE = ROW.height / 2;
 constexpr Vec2 ICONS{160, MIDDLE};
 constexpr float SIGN = ROW.width - 86;
 
-const TextStyle TEXT{.size = 22, .color = {230, 223, 188}};
+const TextStyle TEXT{.size = 22, .color = Colors::PLAIN};
 const TextStyle NUMBER{.size = 22, .color = {0, 255, 0}};
 
 // A tap takes what is due wherever it lands, so those icons don't answer a finger.

@@ -13,6 +13,7 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
@@ -60,7 +61,7 @@ constexpr float TOP_BUTTON_STEP = 80;
 
 constexpr int TOP_TEN = 10, NEAR_THE_TOP = 20; // only those fight the first ten
 
-const TextStyle CAPTION{.size = 25, .color = {230, 223, 188}};
+const TextStyle CAPTION{.size = 25, .color = Colors::PLAIN};
 
 constexpr Size CARD{455, 200};
 const QuestionLook QUESTION{.size = {470, 280}, .title = "ui_xbiaoti_xiaochucd.png"};

@@ -1,6 +1,7 @@
 #include "arena/JJCRankLayer.h"
 
 #include "items/PlayerLabels.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -21,7 +22,7 @@ constexpr int FRAMED = 3; // rows
 constexpr float PLACE = 98, HEAD = 220, NAME = 380, POWER = 630;
 
 const TextStyle NAME_TEXT{.size = 25};
-const TextStyle FOOT{.size = 22, .color = {230, 223, 188}};
+const TextStyle FOOT{.size = 22, .color = Colors::PLAIN};
 
 struct Ranked
 {

@@ -3,7 +3,6 @@
 #include "items/Payment.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"

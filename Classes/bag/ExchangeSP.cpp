@@ -5,6 +5,7 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Shelf.h"
 #include "ui/Texts.h"
@@ -25,8 +26,7 @@ constexpr float GAP = 5;
 constexpr float FOOT_Y = 29;
 constexpr Size NOTE{480, 30};
 constexpr float FRAGMENTS_X = 68;
-constexpr Color SAND{230, 223, 188};
-const TextStyle NOTE_TEXT{.size = 18, .color = SAND}, COUNT{.size = 22, .color = SAND};
+const TextStyle NOTE_TEXT{.size = 18, .color = Colors::PLAIN}, COUNT{.size = 22, .color = Colors::PLAIN};
 
 GoodsRecord goodsOf(const ExchangeOffer& offer)
 {

@@ -3,6 +3,7 @@
 #include "items/ItemLabels.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -17,7 +18,7 @@ constexpr int LEAST_DISCOUNT = 1, MOST_DISCOUNT = 9;
 constexpr Vec2 DIGIT{23, 35}; // on the badge
 constexpr float DIGIT_TURN = -37;
 
-const TextStyle PRICE{.size = 22, .color = {230, 223, 188}};
+const TextStyle PRICE{.size = 22, .color = Colors::PLAIN};
 const TextStyle PAID{.size = 22, .color = {255, 253, 216}};
 }
 

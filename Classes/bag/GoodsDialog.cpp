@@ -6,6 +6,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -26,9 +27,9 @@ constexpr float TEXT_WIDTH = 190;
 constexpr float OFFER_Y = 96;
 constexpr Vec2 BUTTON{PANEL.width / 2, 16};
 
-constexpr Color TEXT{252, 234, 191}, VALUE{254, 200, 103};
-const TextStyle DESCRIPTION{.size = 22, .color = TEXT, .box = {286, 190}};
-const TextStyle OFFER{.color = TEXT}, AMOUNT{.color = VALUE};
+constexpr Color VALUE{254, 200, 103};
+const TextStyle DESCRIPTION{.size = 22, .color = Colors::MESSAGE, .box = {286, 190}};
+const TextStyle OFFER{.color = Colors::MESSAGE}, AMOUNT{.color = VALUE};
 const TextStyle PRICE{.color = VALUE, .outline = {BLACK, 1}};
 }
 

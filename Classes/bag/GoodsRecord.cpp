@@ -2,14 +2,10 @@
 
 #include "items/MoneyTag.h"
 #include "net/Package.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
+#include "ui/Colors.h"
 
 #include <algorithm>
-
-namespace
-{
-constexpr Color TOO_MUCH{230, 0, 0};
-}
 
 int GoodsRecord::price() const
 {
@@ -34,7 +30,7 @@ MoneyTag* createPrice(const GoodsRecord& goods, const TextStyle& text, PriceFor 
 {
     MoneyTag::Look look{.text = text, .gap = 3};
     if (reader == PriceFor::BUYER)
-        look.tooMuch = TOO_MUCH;
+        look.tooMuch = Colors::TOO_MUCH;
     if (goods.money == STAR_UP_FRAGMENT)
         look.icon = "ui_shengxing_suipianicon.png";
     return MoneyTag::create(goods.money, goods.price(), look);

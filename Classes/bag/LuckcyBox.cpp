@@ -6,6 +6,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -30,7 +31,7 @@ constexpr Vec2 STEP{100, 108};
 constexpr float FIRST_X = 60;    // from the list's left edge
 constexpr float FIRST_DROP = 47; // from the upper edge of the first line
 
-const TextStyle HINT{.color = {230, 223, 188}};
+const TextStyle HINT{.color = Colors::PLAIN};
 }
 
 bool LuckcyBox::init()

@@ -8,7 +8,7 @@
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/Question.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Shelf.h"
@@ -55,8 +55,7 @@ constexpr float FOOT_Y = 28;
 constexpr float REFRESH_X = 800, HOUR_X = 695;
 constexpr Vec2 LEFT_ARROW{-5, 241}, RIGHT_ARROW{895, 241};
 
-constexpr Color SAND{230, 223, 188};
-const TextStyle FOOT{.color = SAND};
+const TextStyle FOOT{.color = Colors::PLAIN};
 const TextStyle COINS{.outline = {BLACK, 2}};
 
 constexpr int REFRESH_PRICE = 25, REFRESH_RISE = 50; // diamonds

@@ -7,6 +7,7 @@
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
@@ -33,9 +34,9 @@ constexpr float MIDDLE = 142;
 constexpr Vec2 BUTTON{MIDDLE, 80}, PRICE_PLACE{MIDDLE, 26};
 constexpr Size PRICE_FIELD{118, 32};
 
-constexpr Color GOLDEN{255, 208, 73}, TOO_MUCH{230, 0, 0};
+constexpr Color GOLDEN{255, 208, 73};
 const TextStyle TITLE{.size = 22, .color = GOLDEN};
-const TextStyle COUNT{.size = 22, .color = {230, 223, 188}};
+const TextStyle COUNT{.size = 22, .color = Colors::PLAIN};
 
 constexpr int BEGINNER = 30; // up to this level
 constexpr int BEGINNERS_PERIOD = 5, PERIOD = 10;
@@ -128,7 +129,8 @@ Node* StarUpPanel::createPrice(int times) const
     const bool isTooMuch = user->getItemNumberInBag(price.id) < price.amount;
     Sprite* icon = Sprite::create(isMoney ? user->getMoneyIconSmall(price.id) : "ui_shengxing_yaoshiicon.png");
     icon->setScale(0.8f);
-    return createLine({{icon}, {Label::create(price.text(), {.size = 22, .color = isTooMuch ? TOO_MUCH : GOLDEN}), 5}});
+    return createLine(
+        {{icon}, {Label::create(price.text(), {.size = 22, .color = isTooMuch ? Colors::TOO_MUCH : GOLDEN}), 5}});
 }
 
 void StarUpPanel::showPrice(Node* place, int times)

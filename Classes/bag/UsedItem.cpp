@@ -5,8 +5,8 @@
 #include "net/Package.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/Progress.h"
-#include "player/Sums.h"
 
 namespace
 {

@@ -2,10 +2,11 @@
 
 #include "battle/rules/BattleType.h"
 #include "engine/Engine.h"
+#include "ui/Colors.h"
 
 // What BattleResultLayer shows on its panel, one after the other. The panel has its size already.
 
-const TextStyle RESULT_TEXT{.size = 22, .color = {230, 223, 188}};
+const TextStyle RESULT_TEXT{.size = 22, .color = Colors::PLAIN};
 
 NineSlice* addResultBoard(Node* panel, const std::string& picture); // two halves that mirror each other; gives the left
 

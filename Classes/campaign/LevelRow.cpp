@@ -2,6 +2,7 @@
 
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -13,8 +14,7 @@ constexpr Vec2 BUTTON{353, 73};
 constexpr Size BUTTON_SIZE{110, 57};
 constexpr Rect COST{316, 8, 90, 29};
 
-constexpr Color GREY{166, 166, 166}; // of what is locked
-constexpr Color TOO_MUCH{230, 0, 0};
+constexpr Color GREY{166, 166, 166};
 const TextStyle TITLE{.size = 24, .color = {225, 200, 92}};
 const TextStyle PRICE{.size = 18, .color = {255, 254, 213}};
 const TextStyle CAPTION{.size = 25, .outline = {{106, 66, 42}, 1}};
@@ -79,7 +79,7 @@ void LevelRow::addButton(bool isWon)
 void LevelRow::addCost(int stamina)
 {
     add(NineSlice::create("ui_zhenr_yuansudi.png", COST.size()), {.at = COST.origin(), .anchor = BOTTOM_LEFT});
-    MoneyTag::Look look{.text = PRICE, .tooMuch = TOO_MUCH, .gap = 4, .icon = "ui_public_ziyuan_02.png"};
+    MoneyTag::Look look{.text = PRICE, .tooMuch = Colors::TOO_MUCH, .gap = 4, .icon = "ui_public_ziyuan_02.png"};
     if (!isOpen)
         look.text.color = GREY, look.tooMuch.reset();
     add(MoneyTag::create(MONEY_STAMINA, stamina, look),

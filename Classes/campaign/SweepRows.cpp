@@ -4,6 +4,7 @@
 #include "items/Rewards.h"
 #include "net/Package.h"
 #include "player/Amounts.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -22,8 +23,8 @@ constexpr float GAINS_Y = 118;
 constexpr float FADE = 0.15f;
 constexpr float PAUSE = 0.75f;
 
-const TextStyle TITLE{.color = {230, 223, 188}};
-const TextStyle GAIN{.size = 22, .color = {230, 223, 188}};
+const TextStyle TITLE{.color = Colors::PLAIN};
+const TextStyle GAIN{.size = 22, .color = Colors::PLAIN};
 
 void addTitle(Node* row, const std::string& text, float start)
 {

@@ -3,6 +3,7 @@
 #include "items/PlayerLabels.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
@@ -41,8 +42,8 @@ constexpr float BOX_TEXTS = 28;
 const TextStyle NOBODY{.size = 25, .outline = {BLACK, 2}};
 const TextStyle NAME{.size = 22, .outline = {BLACK, 1}};
 const TextStyle DAMAGE{.size = 22, .color = {255, 253, 97}, .outline = {BLACK, 1}};
-const TextStyle SAND{.color = {230, 223, 188}};
-const TextStyle OUTLINED_SAND{.color = {230, 223, 188}, .outline = {BLACK, 1}};
+const TextStyle SAND{.color = Colors::PLAIN};
+const TextStyle OUTLINED_SAND{.color = Colors::PLAIN, .outline = {BLACK, 1}};
 const TextStyle HEAD{.size = 22, .color = {255, 244, 166}, .outline = {BLACK, 1}};
 const TextStyle ROW{.size = 18, .outline = {BLACK, 1}};
 

@@ -2,6 +2,7 @@
 
 #include "player/GameUser.h"
 #include "ui/BaseLayer.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -23,7 +24,7 @@ const TextStyle NAME{.size = 22, .outline = {BLACK, 1}};
 const TextStyle PERCENT{.size = 22, .color = {255, 235, 62}};
 const TextStyle TEXT{.size = 18, .color = {255, 235, 62}, .maxWidth = TEXT_WIDTH, .align = Align::CENTER};
 const TextStyle STARS{.outline = {BLACK, 1}};
-const TextStyle PRICE{.size = 18, .color = {230, 223, 188}, .outline = {BLACK, 1}};
+const TextStyle PRICE{.size = 18, .color = Colors::PLAIN, .outline = {BLACK, 1}};
 
 Node* createPrice(int stars)
 {

@@ -9,6 +9,7 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/ScreenFrame.h"
 #include "ui/SpineFile.h"
@@ -37,7 +38,6 @@ constexpr float INSET = 25, DROP = 28; // of the stage's texts, from its edges
 constexpr float FIGURE_Y = 95;
 constexpr Vec2 POWER{-15, -75}; // from the upper right corner
 
-constexpr Color RED{230, 0, 0};
 const TextStyle NUMBER{.size = 30, .outline = {BLACK, 1}};
 const TextStyle TEXT{.size = 24, .outline = {BLACK, 1}};
 const TextStyle HINT{.size = 22, .outline = {BLACK, 1}};
@@ -111,7 +111,7 @@ void InfiniteBattleLayer::showStage()
 
     window->remove(PRICE);
     if (const ValueVector cost = row["cost"].asVector(); !cost.empty())
-        window->add(MoneyTag::create(cost[0].asInt(), cost[1].asInt(), {.text = HINT, .tooMuch = RED}),
+        window->add(MoneyTag::create(cost[0].asInt(), cost[1].asInt(), {.text = HINT, .tooMuch = Colors::TOO_MUCH}),
                     {.at = {PRICE_X, START_PLACE.y}, .anchor = MIDDLE_LEFT, .tag = PRICE});
 }
 

@@ -1,5 +1,6 @@
 #include "challenge/ParkTargets.h"
 
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
@@ -20,7 +21,7 @@ constexpr const char* ELEMENTS[] = {"", "jinxi", "muxi", "shuixi", "huoxi", "tux
 
 const TextStyle NAME{};
 const TextStyle CARD_TEXT{.size = 18};
-const TextStyle TEXT{.color = {230, 223, 188}};
+const TextStyle TEXT{.color = Colors::PLAIN};
 const TextStyle STRONG{.size = 18, .color = {255, 191, 82}};
 const TextStyle VISITS_CAPTION{.color = TEXT.color, .outline = {BLACK, 1}};
 const TextStyle VISITS{.color = {0, 255, 0}, .outline = {BLACK, 1}};

@@ -10,6 +10,7 @@
 #include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -34,7 +35,6 @@ constexpr float PRICE_X = 275;
 
 const TextStyle TEXT{.size = 22, .outline = {BLACK, 1}};
 const TextStyle PRICE{.size = 24, .outline = {BLACK, 1}};
-constexpr Color RED{230, 0, 0};
 
 const char* priceText(int currency)
 {
@@ -54,7 +54,7 @@ bool PointShop::init()
 {
     table = JSONTools::getInstance()->readJsonFromFile("InfiniteBattleShop.json");
     list = add(ScrollView::create(VIEW));
-    add(MoneyTag::create(MONEY_DIAMOND, REPLACE_PRICE, {.text = PRICE, .tooMuch = RED}),
+    add(MoneyTag::create(MONEY_DIAMOND, REPLACE_PRICE, {.text = PRICE, .tooMuch = Colors::TOO_MUCH}),
         {.at = {PRICE_X, TOP_LINE}, .anchor = MIDDLE_LEFT});
     add(Menu::create())
         ->add(MenuItem::create(createMenuSprite("xssc013", 3), button(this, &PointShop::replaceGoods)),

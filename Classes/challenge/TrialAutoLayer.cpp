@@ -7,6 +7,7 @@
 #include "items/Rewards.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Question.h"
@@ -37,7 +38,7 @@ constexpr Vec2 HINT{PANEL.x + PANEL.width - 25, PANEL.y + 16};
 constexpr float CARD_STEP = 285;
 
 constexpr Color RED{255, 0, 0};
-const TextStyle TEXT{.color = {230, 223, 188}};
+const TextStyle TEXT{.color = Colors::PLAIN};
 }
 
 TrialAutoLayer::TrialAutoLayer(TrialTower& tower, const SweepRecord& sweep) : TrialPopup(tower), sweep(sweep)

@@ -12,6 +12,7 @@
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Question.h"
 #include "ui/RulesDialog.h"
@@ -38,7 +39,7 @@ constexpr Vec2 BUFFS{120, 48};
 constexpr float BONUS_STEP = 22, BONUS_EDGE = 15;
 constexpr int RULES = 5;
 
-const TextStyle NUMBER{.color = {230, 223, 188}};
+const TextStyle NUMBER{.color = Colors::PLAIN};
 const TextStyle RULE{.size = 22, .color = {205, 183, 135}, .maxWidth = 740};
 
 void sendInfo()

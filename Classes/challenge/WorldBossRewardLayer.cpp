@@ -3,6 +3,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -18,7 +19,7 @@ constexpr Size ROW{720, 113};
 constexpr float GAP = 2;
 constexpr Vec2 THRESHOLD{60, 88}, REWARDS_CAPTION{50, 40}, REWARDS{140, 40};
 
-const TextStyle HINT{.size = 22, .color = {230, 223, 188}};
+const TextStyle HINT{.size = 22, .color = Colors::PLAIN};
 const TextStyle DAMAGE{.size = 22, .color = {255, 253, 97}, .outline = {BLACK, 1}};
 const TextStyle CAPTION{.size = 18, .color = {166, 192, 240}, .outline = {BLACK, 1}};
 }

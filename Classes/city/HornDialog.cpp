@@ -3,6 +3,7 @@
 #include "city/TalkInput.h"
 #include "city/TalkLayer.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -18,10 +19,9 @@ constexpr Rect BAND_MIDDLE{55, 20, 2, 2};
 constexpr float PRICE_Y = 120;
 constexpr int SEND_STYLE = 9;
 
-constexpr Color LIGHT{230, 223, 188};
-const TextStyle TEXT{.size = 22, .color = LIGHT};
-const TextStyle VALUE{.size = 22, .color = {240, 188, 110}};
-const TextStyle HINT{.size = 16, .color = LIGHT};
+const TextStyle TEXT{.size = 22, .color = Colors::PLAIN};
+const TextStyle VALUE{.size = 22, .color = Colors::HEADING};
+const TextStyle HINT{.size = 16, .color = Colors::PLAIN};
 
 int hornItem()
 {

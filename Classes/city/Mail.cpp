@@ -6,6 +6,7 @@
 #include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -28,8 +29,8 @@ constexpr Rect LIST{38, 64, 714, 400};
 constexpr float ROW_GAP = 11;
 constexpr int ABOVE_LETTER = 1;
 
-const TextStyle COUNT{.color = {230, 223, 188}};
-const TextStyle EMPTY{.size = 22, .color = {240, 188, 110}};
+const TextStyle COUNT{.color = Colors::PLAIN};
+const TextStyle EMPTY{.size = 22, .color = Colors::HEADING};
 }
 
 bool Mail::init()

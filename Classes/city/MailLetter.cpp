@@ -4,6 +4,7 @@
 #include "engine/Engine.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Utils.h"
 
@@ -20,8 +21,8 @@ constexpr Rect GIFTS{52, 37, 382, 68};
 constexpr float GIFT_WIDTH = 64;
 constexpr float GIFT_STEP = 69;
 
-const TextStyle TITLE{.size = 22, .color = {240, 188, 110}};
-const TextStyle SENDER{.color = {240, 188, 110}};
+const TextStyle TITLE{.size = 22, .color = Colors::HEADING};
+const TextStyle SENDER{.color = Colors::HEADING};
 
 // However long it is, it begins at the top.
 ScrollView* createText(const std::string& words)

@@ -3,6 +3,7 @@
 #include "city/MailRecord.h"
 #include "engine/Engine.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -17,8 +18,8 @@ constexpr float ICON = 78;
 constexpr float TEXTS = 138;
 constexpr float STATE = 597;
 
-const TextStyle TITLE{.color = {240, 188, 110}};
-const TextStyle DETAIL{.size = 18, .color = {230, 223, 188}};
+const TextStyle TITLE{.color = Colors::HEADING};
+const TextStyle DETAIL{.size = 18, .color = Colors::PLAIN};
 
 const char* stamp(int state)
 {

@@ -8,6 +8,7 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Backdrop.h"
+#include "ui/Colors.h"
 #include "ui/Meter.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -46,7 +47,7 @@ constexpr int BUTTON_STYLE = 4;
 
 constexpr Color GOLD{255, 208, 73};
 const TextStyle NAME_STYLE{.color = {93, 189, 255}};
-const TextStyle LEVEL_STYLE{.color = {230, 223, 188}};
+const TextStyle LEVEL_STYLE{.color = Colors::PLAIN};
 const TextStyle VALUE_STYLE{.color = GOLD};
 const TextStyle CODE_STYLE{.size = 24, .color = GOLD, .box = {CODE_BOX.width - 2 * CODE_MARGIN, CODE_BOX.height}};
 }

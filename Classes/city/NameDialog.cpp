@@ -4,6 +4,7 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/PlayerNames.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -27,7 +28,6 @@ constexpr float ABOVE_PANEL = 10; // while the keyboard is open
 constexpr int CONFIRM_STYLE = 1;
 
 constexpr Color GOLD{255, 208, 73};
-constexpr Color RED{230, 0, 0};
 const TextStyle TYPED{.size = 24, .color = GOLD, .box = {BOX.width - 2 * BOX_MARGIN, BOX.height}};
 
 int price()
@@ -53,7 +53,7 @@ bool NameDialog::init()
     panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), button(this, &NameDialog::confirm)),
                        {.at = {PANEL.width / 2, 65}, .tag = CONFIRM});
     panel->add(MoneyTag::create(MONEY_DIAMOND, price(),
-                                {.text = {.color = GOLD}, .tooMuch = RED, .iconScale = 0.6f, .gap = 4}),
+                                {.text = {.color = GOLD}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f, .gap = 4}),
                {.at = {PANEL.width / 2, 25}});
     takeTouches({this, [this](const Touch& touch) { field->tapped(touch); }});
     return true;

@@ -5,6 +5,7 @@
 #include "net/HttpDelegate.h"
 #include "player/GameUser.h"
 #include "player/IconParts.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -22,7 +23,7 @@ constexpr int POSITIONS = 6; // in a formation
 
 const TextStyle NAME{.size = 25, .color = {255, 200, 93}};
 const TextStyle VIP{.size = 25, .color = {255, 255, 0}};
-const TextStyle LINE{.size = 22, .color = {230, 223, 188}};
+const TextStyle LINE{.size = 22, .color = Colors::PLAIN};
 
 void addLines(Node* field, const OtherPlayer& player, const std::string& lastLine)
 {

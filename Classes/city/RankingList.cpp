@@ -3,6 +3,7 @@
 #include "city/PlayerCard.h"
 #include "items/PlayerLabels.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -44,7 +45,7 @@ constexpr float TEXT_X = 28;
 constexpr float TEXT_WIDTH = 134;
 
 const TextStyle PLAIN{.outline = {BLACK, 1}};
-const TextStyle FIRST_NAME{.color = {240, 188, 110}, .outline = {BLACK, 1}};
+const TextStyle FIRST_NAME{.color = Colors::HEADING, .outline = {BLACK, 1}};
 
 std::vector<RankRecord> readRanks(Package& reply)
 {

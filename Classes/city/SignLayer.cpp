@@ -4,6 +4,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -39,7 +40,7 @@ constexpr float ROW_GAP = 3, EDGE = 7;
 constexpr float ABOVE_TODAY = EDGE + 2 * (DAY_WIDTH + ROW_GAP); // at most two rows
 constexpr Vec2 TICK{93, 40};
 
-const TextStyle TITLE{.size = 25, .color = {230, 223, 188}};
+const TextStyle TITLE{.size = 25, .color = Colors::PLAIN};
 const TextStyle COUNT{.color = {254, 160, 49}};
 
 // Round what can be taken now.

@@ -6,6 +6,7 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -34,7 +35,7 @@ constexpr Size HEADING{CELL.width, 22};
 constexpr float GAP = 5;
 constexpr float ABOVE_TODAY = 20; // from the upper edge of the list
 
-const TextStyle HINT{.size = 18, .color = {230, 223, 188}};
+const TextStyle HINT{.size = 18, .color = Colors::PLAIN};
 
 Node* createHeading()
 {

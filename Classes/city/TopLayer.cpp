@@ -3,6 +3,7 @@
 #include "events/Recharge.h"
 #include "items/DialogBuyRes.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -66,8 +67,8 @@ constexpr int LONG_NUMBER = 1'000'000;
 constexpr Color LIGHT{255, 246, 218};
 constexpr Color ABOVE_MAXIMUM{0, 201, 100};
 const TextStyle AMOUNT{.color = LIGHT, .outline = {{70, 46, 29}, 1}};
-const TextStyle PANEL_TITLE{.color = {240, 188, 110}};
-const TextStyle PANEL_VALUE{.color = {59, 213, 60}};
+const TextStyle PANEL_TITLE{.color = Colors::HEADING};
+const TextStyle PANEL_VALUE{.color = Colors::VALUE};
 
 void addSlots(TopLayer* bar, std::span<const Slot> slots)
 {

@@ -4,6 +4,7 @@
 #include "city/MainCity.h"
 #include "login/Tutorial.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -22,8 +23,8 @@ constexpr float BEFORE = 490 - 42;
 constexpr float ARROW = 490 + 53;
 constexpr float AFTER = 490 + 114;
 
-const TextStyle STRONG{.color = {240, 188, 110}};
-const TextStyle PLAIN{.color = {252, 234, 191}};
+const TextStyle STRONG{.color = Colors::HEADING};
+const TextStyle PLAIN{.color = Colors::MESSAGE};
 
 // Steps of the guide that go on in the campaign.
 constexpr int CAMPAIGN_STEPS[] = {100205, 100503, 100803, 200301, 101102, 101103};

@@ -3,13 +3,14 @@
 #include "engine/Engine.h"
 #include "items/MoneyTag.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 
 namespace
 {
 constexpr float ITEM_SCALE = 0.45f;
 constexpr float GAP = 4;
-const TextStyle PRICE{.size = 23, .color = {230, 223, 188}, .outline = {BLACK, 1}};
+const TextStyle PRICE{.size = 23, .color = Colors::PLAIN, .outline = {BLACK, 1}};
 const TextStyle OLD_PRICE{.size = 20, .color = {180, 172, 150}, .outline = {BLACK, 1}};
 
 Node* createOldPrice(DrawOffer offer, int times)

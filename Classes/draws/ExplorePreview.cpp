@@ -2,6 +2,7 @@
 
 #include "items/ItemDialog.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Screens.h"
 #include "ui/Texts.h"
@@ -60,7 +61,7 @@ Node* createHeading(int level)
 {
     Node* heading = Node::create({LIST.width, 36});
     Sprite* band = heading->add(Sprite::create("ui_tansuo_jiesuodi.png"), {.at = heading->size().center()});
-    band->add(Label::create(formatText(lang("tsxt016"), level), {.size = 18, .color = {230, 223, 188}}),
+    band->add(Label::create(formatText(lang("tsxt016"), level), {.size = 18, .color = Colors::PLAIN}),
               {.at = {20, band->height() / 2}, .anchor = MIDDLE_LEFT});
     return heading;
 }

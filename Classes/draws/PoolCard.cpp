@@ -3,6 +3,7 @@
 #include "draws/DrawPrice.h"
 #include "draws/Explore.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -59,7 +60,7 @@ TextStyle nameStyle(const std::string& petID)
     return {.size = 23, .color = color, .outline = {BLACK, 2}};
 }
 
-const TextStyle PLAIN{.size = 22, .color = {230, 223, 188}, .outline = {BLACK, 1}};
+const TextStyle PLAIN{.size = 22, .color = Colors::PLAIN, .outline = {BLACK, 1}};
 const TextStyle BRIGHT{.size = 20, .outline = {BLACK, 1}};
 
 // Nothing where an item pays, or where no draw is ever free.

@@ -1,6 +1,7 @@
 #include "equipment/EquipColumn.h"
 
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 
 namespace
@@ -9,8 +10,8 @@ constexpr float NAME_Y = 68; // above the picture's middle
 constexpr Vec2 LINES{-61, -63};
 constexpr float LINE_STEP = 28;
 constexpr float NAME_SIZE = 22;
-const TextStyle ATTRIBUTE{.size = 22, .color = {240, 188, 110}};
-const TextStyle VALUE{.size = 22, .color = {59, 213, 60}};
+const TextStyle ATTRIBUTE{.size = 22, .color = Colors::HEADING};
+const TextStyle VALUE{.size = 22, .color = Colors::VALUE};
 
 std::string nameOf(const std::string& petID, const char* slotKey, const EquipState& state)
 {

@@ -5,6 +5,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -33,9 +34,8 @@ constexpr float EFFECT_SECONDS = 0.8f;
 constexpr float FLASH_FRAME = 0.04f;
 constexpr float RISE = 70; // above and below the arrow
 
-constexpr Color SAND{240, 188, 110};
-const TextStyle HEADING{.size = 22, .color = SAND};
-const TextStyle END{.color = SAND};
+const TextStyle HEADING{.size = 22, .color = Colors::HEADING};
+const TextStyle END{.color = Colors::HEADING};
 
 // Cut off, not rounded. Single precision may lie a hair below the value that is meant.
 std::string bonusText(float value, bool isShare, bool withDecimal)

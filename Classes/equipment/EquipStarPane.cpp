@@ -4,6 +4,7 @@
 #include "items/Payment.h"
 #include "pets/Bonds.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -24,15 +25,12 @@ constexpr float NEED_X[] = {133, 213};
 constexpr float NEED_Y = 81;
 constexpr Vec2 BUTTON{326, 80}, PRICE_PLACE{326, 41};
 
-constexpr Color SAND{240, 188, 110};
-constexpr Color RED{230, 0, 0};
 constexpr Color HOLDS{254, 115, 4}, HOLDS_NOT{101, 107, 105};
 const TextStyle CAPTION{.size = 22, .color = {228, 218, 187}};
-const TextStyle FACT{.size = 22, .color = SAND};
-const TextStyle VALUE{.size = 22, .color = {59, 213, 60}};
-const TextStyle PRICE{.color = {230, 223, 188}};
+const TextStyle FACT{.size = 22, .color = Colors::HEADING};
+const TextStyle VALUE{.size = 22, .color = Colors::VALUE};
+const TextStyle PRICE{.color = Colors::PLAIN};
 const TextStyle NO_BOND{.size = 22, .color = {129, 117, 84}, .maxWidth = BOND.width - 2 * BOND_EDGE};
-constexpr Color BOND_TEXT{252, 234, 191};
 
 class EquipStarPane : public EquipPane
 {
@@ -110,7 +108,7 @@ void EquipStarPane::addBond()
     const Bond bond = bondOf(petID(), bondID);
     const Label* name = add(Label::create(bond.name, {.size = 22, .color = bond.holds ? HOLDS : HOLDS_NOT}),
                             {.at = at, .anchor = TOP_LEFT});
-    add(createColorTTF(bond.text, BOND_TEXT, "", 22, BOND.width - 2 * BOND_EDGE - name->width() - 5),
+    add(createColorTTF(bond.text, Colors::MESSAGE, "", 22, BOND.width - 2 * BOND_EDGE - name->width() - 5),
         {.at = at + Vec2{name->width() + 5, 0}, .anchor = TOP_LEFT});
 }
 
@@ -126,7 +124,8 @@ void EquipStarPane::addCosts()
 
     buttons()->add(MenuItem::create(createMenuSprite("zbts003", 1), button(this, &EquipStarPane::raise)),
                    {.at = BUTTON, .tag = RAISE});
-    add(MoneyTag::create(MONEY_GOLD, gold, {.text = PRICE, .tooMuch = RED, .iconScale = 0.6f}), {.at = PRICE_PLACE});
+    add(MoneyTag::create(MONEY_GOLD, gold, {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f}),
+        {.at = PRICE_PLACE});
 }
 
 void EquipStarPane::raise()

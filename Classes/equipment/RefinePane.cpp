@@ -4,6 +4,7 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -18,8 +19,7 @@ constexpr float NEED_X[] = {90, 180, 272, 362};
 constexpr float NEED_Y = 165;
 constexpr float BUTTON_Y = 80, PRICE_Y = 40;
 
-const TextStyle PRICE{.color = {230, 223, 188}};
-constexpr Color RED{230, 0, 0};
+const TextStyle PRICE{.color = Colors::PLAIN};
 const TextStyle HINT{.size = 16, .outline = {BLACK, 1}};
 
 // Treasures are paid in coins that aren't for sale.
@@ -96,9 +96,9 @@ void RefinePane::addNeeds()
 
 void RefinePane::addPrice()
 {
-    const Node* tag =
-        add(MoneyTag::create(price[0].asInt(), price[1].asInt(), {.text = PRICE, .tooMuch = RED, .iconScale = 0.6f}),
-            {.at = {width() / 2, PRICE_Y}});
+    const Node* tag = add(MoneyTag::create(price[0].asInt(), price[1].asInt(),
+                                           {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f}),
+                          {.at = {width() / 2, PRICE_Y}});
     if (const Coins* coins = coinsIn(price))
         add(Label::create(lang(coins->source), HINT), {.at = {tag->box().x - 25, PRICE_Y}, .anchor = MIDDLE_RIGHT});
 }

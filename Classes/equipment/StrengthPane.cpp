@@ -4,6 +4,7 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/PetRecord.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -24,10 +25,8 @@ constexpr float TEN_X = 138, ONE_X = 324;
 constexpr float BUTTON_Y = 75, PRICE_Y = 32;
 constexpr float TEXT_TOP = 200;
 
-constexpr Color SAND{240, 188, 110};
-constexpr Color RED{230, 0, 0};
 const TextStyle TEXT{.size = 22, .color = {205, 183, 135}, .box = {367, 55}};
-const TextStyle PRICE{.color = SAND};
+const TextStyle PRICE{.color = Colors::HEADING};
 
 class StrengthPane : public EquipPane
 {
@@ -86,7 +85,7 @@ void StrengthPane::addButton(int tag, const char* caption, int levels, float x, 
 {
     buttons()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, pressed)),
                    {.at = {x, BUTTON_Y}, .tag = tag});
-    add(MoneyTag::create(MONEY_GOLD, price(levels), {.text = PRICE, .tooMuch = RED, .iconScale = 0.6f}),
+    add(MoneyTag::create(MONEY_GOLD, price(levels), {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f}),
         {.at = {x, PRICE_Y}});
 }
 

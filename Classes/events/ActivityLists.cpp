@@ -3,6 +3,7 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -22,8 +23,8 @@ constexpr RewardLook ICON{.step = {76, 0}, .scale = 0.8f};
 
 const TextStyle TITLE{.size = 24, .color = {255, 237, 94}, .outline = {BLACK, 2}};
 const TextStyle MARK{.size = 18, .outline = {BLACK, 2}};
-const TextStyle ABOUT{.size = 18, .color = {230, 223, 188}};
-const TextStyle TIME{.color = {59, 213, 60}};
+const TextStyle ABOUT{.size = 18, .color = Colors::PLAIN};
+const TextStyle TIME{.color = Colors::VALUE};
 const TextStyle GOAL_TEXT{.size = 18, .outline = {BLACK, 1}};
 
 // What both have above their list.

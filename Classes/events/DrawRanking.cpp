@@ -3,6 +3,7 @@
 #include "items/PlayerLabels.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -18,7 +19,7 @@ constexpr Size PRIZE{112, 110};
 constexpr float ICON = 0.8f, ICON_Y = 36, CAPTION_Y = 83;
 
 const TextStyle PLAIN{.size = 22, .outline = {BLACK, 1}};
-const TextStyle HONOUR{.size = 22, .color = {240, 188, 110}, .outline = {BLACK, 1}};
+const TextStyle HONOUR{.size = 22, .color = Colors::HEADING, .outline = {BLACK, 1}};
 const TextStyle PLACES{.size = 18, .color = {255, 208, 73}, .outline = {{160, 20, 10}, 1}};
 
 Node* createRow(const EventResult& player, int place)

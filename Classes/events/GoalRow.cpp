@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "items/RewardIcons.h"
+#include "ui/Colors.h"
 #include "ui/Utils.h"
 
 namespace
@@ -13,7 +14,7 @@ constexpr float NUMBERS_DROP = 28; // from the upper edge
 constexpr float BUTTON_SINKS = 16; // below the middle
 
 const TextStyle GOAL{.size = 18, .outline = {BLACK, 1}};
-const TextStyle NUMBERS{.size = 18, .color = {59, 213, 60}, .outline = {BLACK, 1}};
+const TextStyle NUMBERS{.size = 18, .color = Colors::VALUE, .outline = {BLACK, 1}};
 }
 
 Node* createGoalRow(const EventGoal& goal, const ValueVector& rewards, bool isClaimed, const GoalChoice& choice)

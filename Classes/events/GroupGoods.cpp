@@ -6,7 +6,7 @@
 #include "items/ItemLabels.h"
 #include "items/MoneyTag.h"
 #include "items/RewardIcons.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -27,7 +27,7 @@ constexpr float DIGITS = 0.8f;
 constexpr Vec2 LIMIT{612, 88}, BUY{612, 44};
 
 const TextStyle CAPTION{.size = 22, .color = {254, 236, 162}};
-const TextStyle PRICE{.size = 22, .color = {59, 213, 60}};
+const TextStyle PRICE{.size = 22, .color = Colors::VALUE};
 const TextStyle TIP{.size = 22};
 
 Node* createCount(int number, const char* unit)

@@ -2,6 +2,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -18,7 +19,7 @@ constexpr Size ROW{582, 86};
 constexpr float GAP = 5, EDGE = 10;
 constexpr Vec2 ICON{54, 43}, REWARD{102, 60}, GOAL{102, 30}, SIGN{492, 43};
 
-const TextStyle NUMBER{.color = {59, 213, 60}};
+const TextStyle NUMBER{.color = Colors::VALUE};
 const TextStyle TEXT{};
 
 class GrowthFund : public Pane

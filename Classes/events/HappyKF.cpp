@@ -8,7 +8,6 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
-#include "player/Sums.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"

@@ -12,7 +12,7 @@
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/CountDown.h"
 #include "ui/DayClock.h"
 #include "ui/Panel.h"
@@ -46,8 +46,8 @@ struct Offer
 constexpr Offer OFFERS[] = {{1, "one_price", "xssc014", 8, {540, 138}, {425, 135}},
                             {10, "ten_price", "xssc015", 4, {784, 138}, {664, 135}}};
 
-const TextStyle PRICE{.size = 23, .color = {230, 223, 188}, .outline = {BLACK, 1}};
-const TextStyle OWN{.size = 23, .color = {240, 188, 110}, .outline = {BLACK, 1}};
+const TextStyle PRICE{.size = 23, .color = Colors::PLAIN, .outline = {BLACK, 1}};
+const TextStyle OWN{.size = 23, .color = Colors::HEADING, .outline = {BLACK, 1}};
 const TextStyle HEADING{.size = 22, .color = {255, 231, 98}, .outline = {BLACK, 1}};
 const TextStyle RULE{.size = 25, .color = {205, 183, 135}};
 
@@ -237,7 +237,7 @@ void HappyXSSCLayer::reveal(const DrawResult& drawn)
     DrawReveal* reveal = DrawReveal::create(drawn, "kaixiangzi", isRepeat);
     reveal->offer(extraLine(drawn, times), {.count = times,
                                             .price = MoneyTag::create(MONEY_DIAMOND, priceOf(times),
-                                                                      {.text = PRICE, .tooMuch = Color{230, 0, 0}}),
+                                                                      {.text = PRICE, .tooMuch = Colors::TOO_MUCH}),
                                             .again = {this, [this, again = times] { requestDraw(again, true); }}});
     openPopup(reveal);
 }

@@ -3,7 +3,7 @@
 #include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Screens.h"
 #include "ui/Texts.h"
@@ -26,7 +26,7 @@ constexpr Vec2 FACE_TEXT{18, 28}, FACE_SIGN{164, 28};
 constexpr Color GOLD{255, 208, 73};
 const TextStyle GOLD_TEXT{.color = GOLD};
 const TextStyle WHITE_TEXT{};
-const TextStyle GREEN_TEXT{.color = {59, 213, 60}};
+const TextStyle GREEN_TEXT{.color = Colors::VALUE};
 
 Node* createDiamond()
 {

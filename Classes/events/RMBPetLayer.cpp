@@ -3,7 +3,6 @@
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
 #include "ui/CountDown.h"
 #include "ui/Panel.h"
 #include "ui/Screens.h"

@@ -6,6 +6,7 @@
 #include "events/VipBar.h"
 #include "events/VipPages.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Shelf.h"
 #include "ui/Texts.h"
@@ -29,7 +30,7 @@ constexpr Vec2 DIVIDER{443, 447}, HINT{858, 11};
 constexpr Size DIVIDER_SIZE{874, 15};
 constexpr float CARD_GAP = 12;
 
-const TextStyle HINT_TEXT{.size = 18, .color = {240, 188, 110}};
+const TextStyle HINT_TEXT{.size = 18, .color = Colors::HEADING};
 }
 
 Recharge::Recharge() : PayingScreen(&Message::sendRechargeResult), vipPage(user->vipLevel) {}

@@ -1,6 +1,7 @@
 #include "events/TierCard.h"
 
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -11,8 +12,8 @@ constexpr Vec2 PRICE{-12, -8}; // from the upper right corner
 constexpr Vec2 DIAMOND{82, 20}, AMOUNT{150, 20};
 constexpr float ICON_Y = 107, BONUS_Y = 47;
 
-const TextStyle VALUE{.size = 22, .color = {230, 223, 188}};
-const TextStyle BONUS{.size = 18, .color = {240, 188, 110}};
+const TextStyle VALUE{.size = 22, .color = Colors::PLAIN};
+const TextStyle BONUS{.size = 18, .color = Colors::HEADING};
 
 int amountOf(const Value& row, int bonus)
 {

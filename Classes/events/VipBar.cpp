@@ -1,7 +1,7 @@
 #include "events/VipBar.h"
 
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Meter.h"
 #include "ui/Texts.h"
@@ -12,7 +12,7 @@ namespace
 constexpr Vec2 LEVEL{40, 38}, NEED{120, 49}, NEXT{120, 27};
 constexpr float SMALL = 0.6f;
 
-const TextStyle HINT{.size = 18, .color = {240, 188, 110}};
+const TextStyle HINT{.size = 18, .color = Colors::HEADING};
 const Meter::Look METER{.ground = "ui_zz_jindudi.png",
                         .filling = "ui_zz_jindudiup.png",
                         .text = {.size = 18, .color = {255, 247, 201}, .outline = {{85, 33, 13}, 1}}};

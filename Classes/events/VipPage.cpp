@@ -3,6 +3,7 @@
 #include "items/MoneyTag.h"
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -23,10 +24,9 @@ constexpr int LAST_TITLED_GIFT = 18;
 
 constexpr Vec2 GIFTS{92, 40}; // the middle of the first
 
-constexpr Color SAND{240, 188, 110}, PALE{230, 223, 188};
-const TextStyle TITLE{.size = 26, .color = SAND};
-const TextStyle GIFT_TITLE{.color = SAND};
-const TextStyle OLD_PRICE{.color = PALE};
+const TextStyle TITLE{.size = 26, .color = Colors::HEADING};
+const TextStyle GIFT_TITLE{.color = Colors::HEADING};
+const TextStyle OLD_PRICE{.color = Colors::PLAIN};
 
 Node* createPrivilege(const std::string& text)
 {

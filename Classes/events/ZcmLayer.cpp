@@ -5,7 +5,6 @@
 #include "items/Payment.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
 #include "ui/DayClock.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"

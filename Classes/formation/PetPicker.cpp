@@ -2,6 +2,7 @@
 
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Meter.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -30,7 +31,7 @@ constexpr Vec2 POWER{115, 32};
 constexpr float ABOVE_HEALTH = 24; // how much higher the power stands where there is a bar
 constexpr Vec2 HEALTH{209, 25};
 
-const TextStyle PLAIN{.size = 22, .color = {230, 223, 188}, .outline = {BLACK, 1}};
+const TextStyle PLAIN{.size = 22, .color = Colors::PLAIN, .outline = {BLACK, 1}};
 
 void addHealth(Node* row, const PetChoice& choice)
 {

@@ -4,6 +4,7 @@
 #include "guild/GuildRecord.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -40,10 +41,10 @@ constexpr float CARD_STEP = 205;
 constexpr Vec2 EXP_GAIN{100, 190}, COIN_ICON{75, 160}, COIN_GAIN{100, 160}, PRICE_ICON{35, 88}, PRICE_AT{100, 88};
 constexpr float BUTTON_Y = 32;
 
-constexpr Color SAND{230, 223, 188}, GREEN{0, 255, 0};
+constexpr Color GREEN{0, 255, 0};
 const TextStyle PLAIN{.size = 24};
 const TextStyle OUTLINED{.size = 24, .outline = {BLACK, 1}};
-const TextStyle FOOT{.size = 24, .color = SAND};
+const TextStyle FOOT{.size = 24, .color = Colors::PLAIN};
 
 Value offer(int kind)
 {

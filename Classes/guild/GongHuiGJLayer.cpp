@@ -3,7 +3,7 @@
 #include "guild/GuildParts.h"
 #include "guild/TrainingSlots.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 

@@ -3,6 +3,7 @@
 #include "guild/GongHuiScene.h"
 #include "guild/GuildParts.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 
 #include <algorithm>
@@ -19,7 +20,7 @@ constexpr Vec2 PAGE_NUMBER{GUILD_WINDOW.width / 2, 30};
 constexpr float PAGE_KEYS = 80; // from the number to either side
 
 const TextStyle TEXT{.size = 22, .outline = {BLACK, 1}};
-const TextStyle MEMBERS{.size = 25, .color = {59, 213, 60}, .outline = {BLACK, 1}};
+const TextStyle MEMBERS{.size = 25, .color = Colors::VALUE, .outline = {BLACK, 1}};
 const TextStyle NOTHING{.size = 30, .outline = {BLACK, 1}};
 }
 

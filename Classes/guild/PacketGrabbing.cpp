@@ -3,7 +3,7 @@
 #include "guild/GuildParts.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
 
 #include <algorithm>

@@ -2,7 +2,6 @@
 
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
 #include "ui/Utils.h"
 
 #include <algorithm>

@@ -4,7 +4,7 @@
 #include "guild/GuildParts.h"
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 #include "ui/Question.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"

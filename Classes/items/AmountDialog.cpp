@@ -4,6 +4,7 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Utils.h"
 
@@ -17,7 +18,6 @@ constexpr float BUTTON_Y = 35;
 const TextStyle QUESTION_TEXT{.size = 24, .outline = {BLACK, 1}};
 const TextStyle AMOUNT{.size = 22, .color = {119, 182, 255}};
 const TextStyle PRICE{.size = 22};
-constexpr Color TOO_MUCH{230, 0, 0};
 }
 
 AmountDialog* AmountDialog::create(const Offer& offer, Callback<void(int amount)> decided)
@@ -40,9 +40,9 @@ bool AmountDialog::init()
                                              {this, &AmountDialog::showTotal}),
                        {.at = offer.chooser});
     if (offer.total)
-        total = box->add(
-            MoneyTag::create(offer.price[0].asInt(), offer.price[1].asInt(), {.text = PRICE, .tooMuch = TOO_MUCH}),
-            {.at = *offer.total, .anchor = MIDDLE_LEFT});
+        total = box->add(MoneyTag::create(offer.price[0].asInt(), offer.price[1].asInt(),
+                                          {.text = PRICE, .tooMuch = Colors::TOO_MUCH}),
+                         {.at = *offer.total, .anchor = MIDDLE_LEFT});
     box->menu()->add(MenuItem::create(createMenuSprite("queding", 1), button(this, &AmountDialog::confirm)),
                      {.at = {offer.size.width / 2, BUTTON_Y}});
     return true;

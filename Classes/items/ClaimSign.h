@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "ui/Colors.h"
 
 enum class ClaimState
 {
@@ -21,7 +22,7 @@ public:
     struct Look
     {
         std::string progress = {}; // empty: a stamp says that it is not reached
-        TextStyle text{.size = 25, .color = {59, 213, 60}, .outline = {BLACK, 1}};
+        TextStyle text{.size = 25, .color = Colors::VALUE, .outline = {BLACK, 1}};
         const char* caption = "mrltjm03"; // of the button; null: a stamp, and a tap on the row takes it
         int style = 1;
     };

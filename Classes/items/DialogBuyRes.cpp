@@ -4,7 +4,7 @@
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -49,7 +49,7 @@ constexpr int MOST_PURCHASES = 1'000'000; // whatever the server says: prices ar
 constexpr Color TEXT_COLOR{232, 224, 189};
 const TextStyle TEXT{.color = TEXT_COLOR};
 const TextStyle VALUE{.color = {243, 191, 98}};
-const TextStyle BATTLES_TITLE{.color = {230, 223, 188}};
+const TextStyle BATTLES_TITLE{.color = Colors::PLAIN};
 
 const Offer& offerOf(BuyResType type)
 {

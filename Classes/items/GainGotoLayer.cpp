@@ -2,6 +2,7 @@
 
 #include "player/CampaignProgress.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -16,11 +17,10 @@ constexpr float PICTURE_HEIGHT = 95; // of the chapter
 constexpr float LARGE_EMBLEM = 0.8f; // that of the campaign is larger than the others
 constexpr int MENU = 1;              // the guide finds the cards through it
 
-constexpr Color LIGHT{252, 234, 191};
 constexpr Color GREEN{0, 255, 0};
 constexpr Color RED{255, 0, 0};
-const TextStyle TITLE{.size = 25, .color = LIGHT};
-const TextStyle BATTLES{.size = 22, .color = LIGHT};
+const TextStyle TITLE{.size = 25, .color = Colors::MESSAGE};
+const TextStyle BATTLES{.size = 22, .color = Colors::MESSAGE};
 
 void addText(Node* card, const std::string& text, const TextStyle& style, Vec2 at)
 {

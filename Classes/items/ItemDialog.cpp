@@ -3,6 +3,7 @@
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -16,7 +17,7 @@ constexpr float GAP = 5; // from the icon that a finger rests on
 constexpr int FIRST_ITEM = 10'001;
 
 const TextStyle FRAGMENT{.color = {255, 204, 51}};
-const TextStyle DESCRIPTION{.color = {252, 234, 191}, .box = {372, 90}};
+const TextStyle DESCRIPTION{.color = Colors::MESSAGE, .box = {372, 90}};
 
 void describe(Node* box, int id)
 {

@@ -4,6 +4,7 @@
 #include "player/CampaignProgress.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -17,12 +18,12 @@ constexpr float FIRST_ROW = 372; // its upper edge
 constexpr float ROW_STEP = 118;
 
 constexpr Color RED{255, 0, 0};
-const TextStyle TEXT{.color = {252, 234, 191}};
+const TextStyle TEXT{.color = Colors::MESSAGE};
 const TextStyle FRAGMENT{.size = 25, .color = {254, 200, 103}};
 const TextStyle TITLE{.size = 25, .color = {226, 219, 187}};
 const TextStyle CAPTION{.size = 25, .color = {229, 223, 186}};
 const TextStyle BATTLES{.size = 25, .color = {251, 199, 99}};
-const TextStyle LOCKED{.size = 25, .color = {230, 0, 0}};
+const TextStyle LOCKED{.size = 25, .color = Colors::TOO_MUCH};
 
 void addItem(Node* box, int itemID)
 {

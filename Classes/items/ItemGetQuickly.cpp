@@ -5,6 +5,7 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
@@ -23,7 +24,6 @@ constexpr int MOST = 100; // in one purchase
 constexpr int FIRST_PET_FOOD = 1112001; // six items in a row, each with a text of its own
 constexpr int PET_FOODS = 6;
 
-constexpr Color RED{230, 0, 0};
 const TextStyle TEXT{.color = {252, 247, 219}};
 
 std::string effectOf(int itemID)
@@ -57,7 +57,8 @@ bool ItemGetQuickly::init()
 void ItemGetQuickly::addPrice(Node* panel)
 {
     const int most = mostAffordable(moneyType, unitPrice);
-    price = MoneyTag::create(moneyType, most * unitPrice, {.text = TEXT, .tooMuch = RED, .iconScale = 0.6f});
+    price =
+        MoneyTag::create(moneyType, most * unitPrice, {.text = TEXT, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f});
     Node* line = panel->add(
         createLine({{Label::create(effectOf(itemID), TEXT)}, {Label::create(lang("bbjm010"), TEXT), 10}, {price}}),
         {.at = {140, 150}, .anchor = MIDDLE_LEFT});

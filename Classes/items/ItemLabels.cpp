@@ -1,6 +1,7 @@
 #include "items/ItemLabels.h"
 
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 
@@ -9,7 +10,6 @@
 namespace
 {
 constexpr int COMMON = 1; // the quality of what has none
-constexpr Color TEXT{252, 234, 191};
 constexpr Color AMOUNT{252, 200, 100};
 }
 
@@ -23,7 +23,7 @@ Label* createItemName(int id, float size)
 
 Node* createOwned(int id, float size)
 {
-    const TextStyle text{.size = size, .color = TEXT};
+    const TextStyle text{.size = size, .color = Colors::MESSAGE};
     const std::string unit = user->isMoneyTypeByID(id) ? "" : lang("sdjm009");
     return createLine({{Label::create(lang("sdjm007"), text)},
                        {Label::create(std::to_string(user->getItemNumberInBag(id)), {.size = size, .color = AMOUNT})},

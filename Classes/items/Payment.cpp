@@ -3,7 +3,7 @@
 #include "items/DialogBuyRes.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 #include "ui/Question.h"
 #include "ui/Screens.h"
 #include "ui/Texts.h"

@@ -2,6 +2,7 @@
 
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
+#include "ui/Colors.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 #include "ui/TitledPanel.h"
@@ -22,8 +23,8 @@ constexpr float GAP = 15;
 constexpr Vec2 ICONS{60, 185};
 constexpr float BLINK = 0.5f; // seconds
 
-const TextStyle TEXT{.size = 22, .color = {230, 223, 188}};
-const TextStyle CAPTION{.size = 22, .color = {230, 223, 188}, .outline = {BLACK, 1}};
+const TextStyle TEXT{.size = 22, .color = Colors::PLAIN};
+const TextStyle CAPTION{.size = 22, .color = Colors::PLAIN, .outline = {BLACK, 1}};
 const TextStyle NUMBER{.size = 22, .color = {0, 255, 0}};
 
 void addState(Node* card, ClaimState state)

@@ -1,5 +1,6 @@
 #include "login/Speech.h"
 
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -38,7 +39,6 @@ constexpr float PANEL_LINE_WIDTH = 592;
 constexpr float BUBBLE_LINE_WIDTH = 230;
 
 constexpr int LINE = 0;
-constexpr Color TEXT_COLOR{230, 223, 188};
 constexpr float TEXT_SIZE = 25;
 }
 
@@ -65,7 +65,7 @@ Speech* Speech::createPanel(const ValueVector& parameter)
 
     Sprite* plate = Sprite::create("ui_xinshou_biandi.png");
     speech->add(plate, {.at = edge, .anchor = BOTTOM_RIGHT})->setScale(facing, 1);
-    speech->add(Label::create(lang(parameter[Panel::NAME].asString()), {.size = 20, .color = TEXT_COLOR}),
+    speech->add(Label::create(lang(parameter[Panel::NAME].asString()), {.size = 20, .color = Colors::PLAIN}),
                 {.at = edge + Vec2{-facing * plate->width() / 2, plate->height() / 2}});
 
     speech->add(Sprite::create("ui_xiala.png"), {.at = {width - 30, 10}, .anchor = BOTTOM_RIGHT})
@@ -104,5 +104,5 @@ bool Speech::init()
 void Speech::showNext()
 {
     remove(LINE);
-    add(createColorTTF(lang(lines[shown++].asString()), TEXT_COLOR, "", TEXT_SIZE, lineWidth), linePlace);
+    add(createColorTTF(lang(lines[shown++].asString()), Colors::PLAIN, "", TEXT_SIZE, lineWidth), linePlace);
 }

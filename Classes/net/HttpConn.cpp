@@ -7,6 +7,7 @@
 #include "net/Package.h"
 #include "player/ActivityTimes.h"
 #include "player/GameUser.h"
+#include "player/Report.h"
 
 #include <cinttypes>
 #include <deque>
@@ -18,7 +19,6 @@ namespace
 constexpr int PATIENCE = 40; // seconds, to connect and to read
 constexpr const char* LOG_IN_AGAIN = "xtts039";
 constexpr uint64_t LONG_ABSENCE = 30 * 60 * 1000; // ms
-constexpr int RED_TIP_TYPES = 17;
 
 std::string gameURL;
 Weak<HttpDelegate> currentReceiver;
@@ -275,7 +275,7 @@ void HttpConn::synchronise(Package& reply)
     user->openServerDay = openDay(user->serverOpenTime, serverTime);
     for (const int type : redTips)
         logLine("redTips ID %d", type);
-    for (int type = 1; type <= RED_TIP_TYPES; ++type)
+    for (int type = Report::MAIL; type < Report::END; ++type)
         user->setSyncRedTipsMap(type, redTips.contains(type));
 
     if (!endsReturn())

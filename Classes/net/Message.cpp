@@ -7,8 +7,8 @@
 #include "net/Package.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

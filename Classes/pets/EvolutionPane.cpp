@@ -6,6 +6,7 @@
 #include "pets/Talents.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -23,13 +24,11 @@ constexpr float COSTS_TITLE_Y = 230;
 constexpr float COST_X[] = {76, 191, 297, 411};
 constexpr float COST_Y = 150;
 
-constexpr Color SAND{240, 188, 110};
-constexpr Color RED{230, 0, 0};
-const TextStyle HEADING{.size = 25, .color = SAND};
+const TextStyle HEADING{.size = 25, .color = Colors::HEADING};
 const TextStyle NOTE{.color = {189, 157, 110}};
 const TextStyle COSTS_TITLE{.color = {251, 194, 112}};
-const TextStyle END{.color = SAND};
-const TextStyle PRICE{.size = 18, .color = SAND};
+const TextStyle END{.color = Colors::HEADING};
+const TextStyle PRICE{.size = 18, .color = Colors::HEADING};
 
 class EvolutionPane : public BenchPane
 {
@@ -61,10 +60,12 @@ void EvolutionPane::fill()
         return;
     }
     if (const int level = form["lv_limit"].asInt(); pet["petLv"].asInt() < level)
-        add(createColorTTF(formatText(lang("jljhjm02"), level), RED, "", 16), {.at = {MIDDLE, 92}, .anchor = CENTER});
+        add(createColorTTF(formatText(lang("jljhjm02"), level), Colors::TOO_MUCH, "", 16),
+            {.at = {MIDDLE, 92}, .anchor = CENTER});
     buttons()->add(MenuItem::create(createMenuSprite("jinhua", 1), button(this, &EvolutionPane::evolve)),
                    {.at = {MIDDLE, 58}, .tag = EVOLVE});
-    add(MoneyTag::create(MONEY_GOLD, form["gold"].asInt(), {.text = PRICE, .tooMuch = RED, .iconScale = 0.5f}),
+    add(MoneyTag::create(MONEY_GOLD, form["gold"].asInt(),
+                         {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f}),
         {.at = {MIDDLE, 18}});
 }
 

@@ -7,7 +7,7 @@
 #include "player/GrowthRules.h"
 #include "player/IconParts.h"
 #include "player/PetRecord.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/HeldFinger.h"
 #include "ui/Meter.h"
 #include "ui/Texts.h"
@@ -35,11 +35,9 @@ constexpr float NAME_DROP = 48; // below the middle of a food
 constexpr float FOOD_NAME_WIDTH = 114;
 constexpr int EMPTY = 1; // lies on a food that has run out
 
-constexpr Color SAND{240, 188, 110};
-constexpr Color RED{230, 0, 0};
-const TextStyle FACT{.size = 24, .color = SAND};
-const TextStyle GAIN{.size = 24, .color = {59, 213, 60}};
-const TextStyle FOOD_NAME{.size = 18, .color = SAND};
+const TextStyle FACT{.size = 24, .color = Colors::HEADING};
+const TextStyle GAIN{.size = 24, .color = Colors::VALUE};
+const TextStyle FOOD_NAME{.size = 18, .color = Colors::HEADING};
 const TextStyle HINT{.color = {216, 160, 110}};
 
 constexpr int ATTRIBUTES = 4;
@@ -142,7 +140,7 @@ void LevelPane::addFacts()
     level = add(Label::create("", FACT), {.at = {NAME, FIRST_ROW}, .anchor = MIDDLE_LEFT});
     Meter::Look bar;
     if (isFullGrown())
-        bar.text = {.size = 18, .color = RED, .outline = {{255, 254, 209}, 2}};
+        bar.text = {.size = 18, .color = Colors::TOO_MUCH, .outline = {{255, 254, 209}, 2}};
     exp = add(Meter::create(bar), {.at = {VALUE, FIRST_ROW}, .anchor = MIDDLE_LEFT});
     showExp();
 

@@ -4,6 +4,7 @@
 #include "pets/PetInfoLayer.h"
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
 #include "ui/TitledPanel.h"
@@ -15,7 +16,7 @@ namespace
 constexpr float STRIP_HEIGHT = 160;
 constexpr float CARDS_HEIGHT = 122;
 constexpr float EDGE = 20;
-const TextStyle TITLE{.size = 25, .color = {240, 188, 110}};
+const TextStyle TITLE{.size = 25, .color = Colors::HEADING};
 }
 
 bool PetDetailLayer::init()

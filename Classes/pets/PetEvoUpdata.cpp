@@ -2,6 +2,7 @@
 
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -13,7 +14,7 @@ constexpr float HEADS_Y = 228;
 constexpr float TALENT_Y = 150;
 constexpr float FIRST_ROW = 114, ROW_STEP = 30;
 
-const TextStyle PLAIN{.color = {252, 234, 191}};
+const TextStyle PLAIN{.color = Colors::MESSAGE};
 const TextStyle STRONG{.color = {255, 204, 51}};
 }
 

@@ -6,6 +6,7 @@
 #include "pets/Talents.h"
 #include "player/GameUser.h"
 #include "player/PetAttribute.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -23,10 +24,9 @@ constexpr float SKILL_WIDTH = LIST.width - 20;
 constexpr float EDGE = 10;
 constexpr float GAP = 5;
 
-constexpr Color CREAM{252, 234, 191};
 constexpr Color ORANGE{254, 115, 4};
 constexpr Color GREY{101, 107, 105};
-const TextStyle PLAIN{.size = 22, .color = CREAM};
+const TextStyle PLAIN{.size = 22, .color = Colors::MESSAGE};
 const TextStyle STRONG{.size = 22, .color = ORANGE};
 const AttributeLook ATTRIBUTES{.name = PLAIN, .value = STRONG};
 
@@ -68,7 +68,7 @@ Node* createBond(const Bond& bond)
 {
     Label* name = Label::create(bond.name, {.size = 22, .color = bond.holds ? ORANGE : GREY});
     const float left = name->width() + GAP;
-    Node* text = createColorTTF(bond.text, CREAM, "", 22, TEXT_WIDTH - left);
+    Node* text = createColorTTF(bond.text, Colors::MESSAGE, "", 22, TEXT_WIDTH - left);
     Node* line = Node::create({TEXT_WIDTH, std::max(name->height(), text->height())});
     line->add(name, {.at = {0, line->height()}, .anchor = TOP_LEFT});
     line->add(text, {.at = {left, line->height()}, .anchor = TOP_LEFT});

@@ -9,6 +9,7 @@
 #include "player/GameUser.h"
 #include "player/PetFragments.h"
 #include "player/PetRecord.h"
+#include "ui/Colors.h"
 #include "ui/Locks.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Screens.h"
@@ -35,7 +36,7 @@ Node* createHeading(float width)
 {
     Node* heading = Node::create({width, 30});
     const Vec2 middle = heading->size().center();
-    const Node* text = heading->add(Label::create(lang("jlgljm001"), {.color = {240, 188, 110}}), {.at = middle});
+    const Node* text = heading->add(Label::create(lang("jlgljm001"), {.color = Colors::HEADING}), {.at = middle});
     const Vec2 line{text->width() / 2 + 10, 0};
     heading->add(Sprite::create("ui_fenjiex.png"), {.at = middle - line, .anchor = MIDDLE_RIGHT});
     heading->add(Sprite::create("ui_fenjiex.png"), {.at = middle + line, .anchor = MIDDLE_RIGHT})->setScale(-1, 1);

@@ -4,7 +4,7 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/Progress.h"
-#include "player/Sums.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
@@ -25,12 +25,10 @@ constexpr float NAME_X = 146, LEFT = 40;
 constexpr float BUTTON_X = 381, BUTTON_Y = DETAIL_BOTTOM + 68;
 
 constexpr Color GOLD{255, 208, 73};
-constexpr Color RED{230, 0, 0};
-constexpr Color BEIGE{230, 223, 188};
 const TextStyle HEADING{.size = 26, .color = GOLD};
 const TextStyle STRONG{.size = 23, .color = GOLD};
-const TextStyle PLAIN{.size = 23, .color = BEIGE};
-const TextStyle LEVEL{.size = 23, .color = {59, 213, 60}};
+const TextStyle PLAIN{.size = 23, .color = Colors::PLAIN};
+const TextStyle LEVEL{.size = 23, .color = Colors::VALUE};
 const TextStyle PRICE{.size = 18, .color = GOLD};
 
 class SecretSkillPane : public BenchPane
@@ -182,7 +180,7 @@ void SecretSkillPane::addRaise()
     addCoins(next.currency);
     if (isNew)
         return;
-    const MoneyTag::Look look{.text = PRICE, .tooMuch = RED, .iconScale = 0.5f};
+    const MoneyTag::Look look{.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f};
     add(createLine({{MoneyTag::create(MONEY_GOLD, next.gold, look)},
                     {MoneyTag::create(next.currency, next.amount, look), 20}}),
         {.at = {BUTTON_X, DETAIL_BOTTOM + 23}});

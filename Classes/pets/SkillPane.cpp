@@ -5,6 +5,7 @@
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "player/PetRecord.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -25,11 +26,10 @@ constexpr float TEXT_X = 165; // beside the icon
 constexpr float LEFT = 28, TEXT_WIDTH = 436;
 
 constexpr Color GOLD{255, 208, 73};
-constexpr Color RED{230, 0, 0};
 const TextStyle NAME{.size = 29, .color = GOLD};
 const TextStyle FACT{.size = 23, .color = GOLD};
-const TextStyle CHANCE{.color = {230, 223, 188}};
-const TextStyle TEXT{.color = {252, 234, 191}, .maxWidth = TEXT_WIDTH};
+const TextStyle CHANCE{.color = Colors::PLAIN};
+const TextStyle TEXT{.color = Colors::MESSAGE, .maxWidth = TEXT_WIDTH};
 const TextStyle EFFECT{.color = {254, 115, 4}, .maxWidth = TEXT_WIDTH};
 const TextStyle PRICE{.color = GOLD};
 
@@ -115,7 +115,7 @@ void SkillPane::addRaise(int tag, const char* caption, int levels, float x)
 {
     buttons()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, [this, levels] { raise(levels); })),
                    {.at = {x, 65}, .tag = tag});
-    add(MoneyTag::create(MONEY_GOLD, price(levels), {.text = PRICE, .tooMuch = RED, .iconScale = 0.5f}),
+    add(MoneyTag::create(MONEY_GOLD, price(levels), {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f}),
         {.at = {x, 24}});
 }
 

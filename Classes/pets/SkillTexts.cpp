@@ -2,7 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
 
 namespace

@@ -6,6 +6,7 @@
 #include "pets/PetLabels.h"
 #include "pets/PetShowLayer.h"
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -30,12 +31,10 @@ constexpr float AWAKENING_HEIGHT = 76;
 constexpr Vec2 FRAGMENTS{126, 66};
 constexpr float RAISE_X = 406, EXCHANGE_X = 262;
 
-constexpr Color SAND{240, 188, 110};
-constexpr Color RED{230, 0, 0};
-const TextStyle FACT{.size = 22, .color = SAND};
-const TextStyle CAPTION{.color = SAND};
+const TextStyle FACT{.size = 22, .color = Colors::HEADING};
+const TextStyle CAPTION{.color = Colors::HEADING};
 const TextStyle TITLE{.color = {251, 194, 112}};
-const TextStyle PRICE{.size = 18, .color = {230, 223, 188}};
+const TextStyle PRICE{.size = 18, .color = Colors::PLAIN};
 constexpr Color TEXT{205, 183, 135};
 
 class StarPane : public BenchPane
@@ -140,7 +139,8 @@ void StarPane::addRaise()
     add(Label::create(lang("jljhjm07"), CAPTION), {.at = {18, 82}, .anchor = MIDDLE_LEFT});
     add(Label::create(lang("jlsjjm03"), CAPTION), {.at = {18, 50}, .anchor = MIDDLE_LEFT});
     add(createNeedIcon(fragments[0].asInt(), fragments[1].asInt(), 1.05f), {.at = FRAGMENTS});
-    add(MoneyTag::create(MONEY_GOLD, gold, {.text = PRICE, .tooMuch = RED, .iconScale = 0.5f}), {.at = {RAISE_X, 32}});
+    add(MoneyTag::create(MONEY_GOLD, gold, {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f}),
+        {.at = {RAISE_X, 32}});
 }
 
 void StarPane::raise()

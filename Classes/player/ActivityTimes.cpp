@@ -1,6 +1,6 @@
 #include "player/ActivityTimes.h"
 
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 #include <vector>

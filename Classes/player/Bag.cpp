@@ -1,8 +1,7 @@
 #include "engine/base/Log.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
-#include "player/Sums.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

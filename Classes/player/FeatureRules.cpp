@@ -1,7 +1,7 @@
 #include "engine/base/Text.h"
 #include "player/ActivityTimes.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

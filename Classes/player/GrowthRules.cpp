@@ -1,7 +1,7 @@
 #include "player/GrowthRules.h"
 
 #include "player/MoneyType.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 
 #include <climits>
 

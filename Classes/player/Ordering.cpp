@@ -1,7 +1,7 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetFragments.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 #include <functional>

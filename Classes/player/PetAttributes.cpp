@@ -1,7 +1,7 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
-#include "player/Sums.h"
 
 #include <array>
 

@@ -1,6 +1,6 @@
 #include "city/MainCity.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

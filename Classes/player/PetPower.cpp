@@ -2,8 +2,8 @@
 
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetFragments.h"
-#include "player/Sums.h"
 
 namespace
 {

@@ -4,7 +4,7 @@
 #include "engine/base/Text.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

@@ -24,6 +24,7 @@ enum Number : int
     RIVALS,
     STAMINA_GIFT,
     GROWTH_FUND,
-    MONTH_CARDS
+    MONTH_CARDS,
+    END // a new one stands before it
 };
 }

@@ -3,6 +3,7 @@
 #include "player/GrowthRules.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
+#include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -46,9 +47,9 @@ RaiseDialog::Offer ComboRaise::offer() const
             .level = level(),
             .highest = rules.highest,
             .texts = {Label::create(formatText(lang("zhjqh008"), name),
-                                    {.size = 24, .color = PALE, .maxWidth = TEXT_WIDTH}),
+                                    {.size = 24, .color = Colors::PLAIN, .maxWidth = TEXT_WIDTH}),
                       Label::create(nextEffect(formatText(lang("zhjjm019"), bonus), level(), rules.highest),
-                                    {.size = 22, .color = PALE, .maxWidth = TEXT_WIDTH})},
+                                    {.size = 22, .color = Colors::PLAIN, .maxWidth = TEXT_WIDTH})},
             .gold = rules.gold(level()),
             .otherPrice = createLine(
                 {{points}, {Label::create(IntToStr(rules.points), {.color = hasPoints() ? GOLD : TOO_MUCH})}})};

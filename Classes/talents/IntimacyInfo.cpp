@@ -4,6 +4,7 @@
 #include "pets/PetLabels.h"
 #include "player/GameUser.h"
 #include "player/PetRecord.h"
+#include "ui/Colors.h"
 #include "ui/Meter.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -19,9 +20,9 @@ constexpr float METER_X = 205;
 constexpr float PRESENT_X = 80, PRESENT_STEP = 135, PRESENT_Y = 80;
 constexpr float FULL_Y = 90;
 
-constexpr Color GOLD{255, 204, 51}, PALE{230, 223, 188};
-const TextStyle LEVEL{.size = 22, .color = PALE};
-const TextStyle NAME{.size = 24, .color = PALE};
+constexpr Color GOLD{255, 204, 51};
+const TextStyle LEVEL{.size = 22, .color = Colors::PLAIN};
+const TextStyle NAME{.size = 24, .color = Colors::PLAIN};
 const TextStyle VALUE{.size = 24, .color = GOLD};
 const TextStyle GAIN{.color = GOLD};
 

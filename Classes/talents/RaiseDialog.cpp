@@ -1,6 +1,7 @@
 #include "talents/RaiseDialog.h"
 
 #include "items/MoneyTag.h"
+#include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -69,7 +70,7 @@ void RaiseDialog::show(Occasion occasion)
 
 void RaiseDialog::addLevel(const Offer& offer, Occasion occasion)
 {
-    const Label* caption = content->add(Label::create(lang("fbxt021"), {.size = 24, .color = PALE}),
+    const Label* caption = content->add(Label::create(lang("fbxt021"), {.size = 24, .color = Colors::PLAIN}),
                                         {.at = {TEXT_X, LEVEL_Y}, .anchor = MIDDLE_LEFT});
     Label* level =
         content->add(Label::create(formatText("%d/%d", offer.level, offer.highest), {.size = 24, .color = GOLD}),
@@ -85,7 +86,8 @@ void RaiseDialog::addPrices(const Offer& offer)
         content->add(Sprite::create("ui_zuheji_yimanji.png"), {.at = FULL});
         return;
     }
-    content->add(Label::create(lang("zhjjm011"), {.color = PALE}), {.at = {CAPTION_X, PRICE_Y}, .anchor = MIDDLE_LEFT});
+    content->add(Label::create(lang("zhjjm011"), {.color = Colors::PLAIN}),
+                 {.at = {CAPTION_X, PRICE_Y}, .anchor = MIDDLE_LEFT});
     content->add(MoneyTag::create(MONEY_GOLD, offer.gold, {.text = {.color = GOLD}, .tooMuch = TOO_MUCH}),
                  {.at = {GOLD_X, PRICE_Y}, .anchor = MIDDLE_LEFT});
     content->add(offer.otherPrice, {.at = {OTHER_X, PRICE_Y}, .anchor = MIDDLE_LEFT});

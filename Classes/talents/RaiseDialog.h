@@ -21,7 +21,7 @@ public:
     void clickButton(Node* sender) override; // by the guide
 
 protected:
-    static constexpr Color GOLD{255, 204, 51}, PALE{230, 223, 188}, TOO_MUCH{255, 0, 0};
+    static constexpr Color GOLD{255, 204, 51}, TOO_MUCH{255, 0, 0};
     static constexpr float TEXT_WIDTH = 410;
 
     struct Offer

@@ -5,6 +5,7 @@
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "ui/BaseLayer.h"
+#include "ui/Colors.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -29,13 +30,13 @@ constexpr Vec2 FIRST_STEP{145, 150};
 constexpr float STEP_HEIGHT = 58;
 constexpr float ORNAMENT = 290; // from the edges
 
-constexpr Color GOLD{255, 204, 51}, PALE{230, 223, 188};
+constexpr Color GOLD{255, 204, 51};
 const TextStyle HEADING{.size = 25, .color = GOLD};
-const TextStyle POINTS{.size = 22, .color = PALE};
-const TextStyle NOTE{.color = PALE};
+const TextStyle POINTS{.size = 22, .color = Colors::PLAIN};
+const TextStyle NOTE{.color = Colors::PLAIN};
 const TextStyle LEVEL{.color = {61, 203, 86}};
 const TextStyle STEP{.size = 24, .color = GOLD};
-const TextStyle STEP_TEXT{.size = 18, .color = PALE};
+const TextStyle STEP_TEXT{.size = 18, .color = Colors::PLAIN};
 
 // The three steps of a combo, by the ending of their texts' keys.
 constexpr struct

@@ -6,6 +6,7 @@
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "talents/TalentInfo.h"
+#include "ui/Colors.h"
 #include "ui/Question.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
@@ -33,7 +34,7 @@ constexpr const char* COMBO_TIP = "KEY_RED_COMBO";
 
 constexpr float FOOT_Y = 33;
 constexpr Size QUESTION{425, 280};
-const TextStyle NOTE{.color = {230, 223, 188}};
+const TextStyle NOTE{.color = Colors::PLAIN};
 const TextStyle PRICE{.size = 22, .color = {255, 204, 51}};
 constexpr Color TOO_MUCH{255, 0, 0};
 

@@ -5,6 +5,7 @@
 #include "player/PetAttribute.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -52,7 +53,7 @@ RaiseDialog::Offer TalentRaise::offer() const
     icon->add(Sprite::createFromFile(column(now, "icon").asString()), {.at = icon->size().center()});
 
     const std::string effect = nextEffect(effectAt(std::min(level() + 1, highest())), level(), highest());
-    std::vector<Node*> texts{Label::create(effect, {.size = 24, .color = PALE, .maxWidth = TEXT_WIDTH})};
+    std::vector<Node*> texts{Label::create(effect, {.size = 24, .color = Colors::PLAIN, .maxWidth = TEXT_WIDTH})};
     if (const int points = now["groupskill_points_1"].asInt(); points > 0 && level() < highest())
         texts.push_back(Label::create(formatText(lang("tfqh012"), points), {.size = 24, .color = GOLD}));
     return {.icon = icon,

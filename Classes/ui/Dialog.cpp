@@ -1,5 +1,6 @@
 #include "ui/Dialog.h"
 
+#include "ui/Colors.h"
 #include "ui/Utils.h"
 
 namespace
@@ -15,7 +16,6 @@ enum Tag
 constexpr Size SIZE{430, 215};
 constexpr float BUTTON_Y = 38;
 constexpr int BUTTON_STYLE = 1;
-constexpr Color LIGHT{252, 234, 191};
 }
 
 Dialog* Dialog::create(int kind)
@@ -45,8 +45,9 @@ bool Dialog::init()
     menu->add(MenuItem::create(createMenuSprite("quxiao", BUTTON_STYLE), {this, &Dialog::clickButton}),
               {.at = {SIZE.width * 3 / 4, BUTTON_Y}, .tag = CANCEL});
 
-    add(Label::create("",
-                      {.color = LIGHT, .box = {386, 115}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER}),
+    add(Label::create(
+            "",
+            {.color = Colors::MESSAGE, .box = {386, 115}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER}),
         {.at = {22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});
     return true;
 }

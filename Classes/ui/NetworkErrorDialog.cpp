@@ -1,13 +1,14 @@
 #include "ui/NetworkErrorDialog.h"
 
 #include "player/GameUser.h"
+#include "ui/Colors.h"
 #include "ui/Utils.h"
 
 namespace
 {
 constexpr Size SIZE{400, 180};
 constexpr int BUTTON_STYLE = 1;
-const TextStyle MESSAGE{.color = {252, 234, 191}};
+const TextStyle MESSAGE{.color = Colors::MESSAGE};
 
 // It may come before the game's texts are loaded.
 const char* confirmCaption()

@@ -1,5 +1,6 @@
 #include "ui/Utils.h"
 
+#include "ui/Colors.h"
 #include "ui/Texts.h"
 
 // --- What panels and lists are made of
@@ -8,7 +9,7 @@ namespace
 {
 constexpr float FIELD_MARGIN = 15;
 constexpr float HEADS_HEIGHT = 36;
-const TextStyle HEAD{.size = 25, .color = {230, 223, 188}};
+const TextStyle HEAD{.size = 25, .color = Colors::PLAIN};
 }
 
 Label* addFact(Node* parent, const std::string& caption, const TextStyle& captionStyle, const std::string& value,

@@ -1,6 +1,7 @@
 #include "ui/RulesDialog.h"
 
 #include "items/RewardIcons.h"
+#include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -13,7 +14,7 @@ constexpr Size PANEL{810, 475};
 constexpr Size VIEW{RulesDialog::WIDTH, 370};
 constexpr float LONGEST_LINE = 720;
 
-constexpr Color GOLD{255, 204, 51}, SAND{205, 183, 135}, LIGHT{230, 223, 188};
+constexpr Color GOLD{255, 204, 51}, SAND{205, 183, 135};
 
 constexpr float HEADING_HEIGHT = 45;
 constexpr float FLOURISH = 75; // from the middle of a heading, at least
@@ -71,7 +72,7 @@ Node* RulesDialog::createBand(const std::string& caption, const ValueVector& rew
 
 RulesDialog* RulesDialog::createSmall(const std::vector<std::string>& lines, Size size, const std::string& title)
 {
-    const TextStyle style{.color = LIGHT, .outline = {BLACK, 1}, .maxWidth = size.width - 2 * SMALL_MARGIN};
+    const TextStyle style{.color = Colors::PLAIN, .outline = {BLACK, 1}, .maxWidth = size.width - 2 * SMALL_MARGIN};
     std::vector<Node*> labels;
     for (const std::string& line : lines)
         labels.push_back(Label::create(line, style));

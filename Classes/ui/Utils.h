@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "player/Numbers.h"
 
 #include <vector>
 
@@ -64,33 +65,14 @@ void AdaptationScreenScale(Node* node);                      // a full-screen pi
 bool isSpecialSize();                                        // the window is wider than the design
 int iPhoneXOffsetWidth();                                    // what to keep free of cut-outs at both sides
 
-// --- Numbers, texts, time (Numbers.cpp)
-
-std::string IntToStr(int number);
-int StrToInt(const std::string& text);
-int StrToInt(const char* text);
-int64_t StrToLong(const std::string& text);
-std::string LongToStr(uint64_t number);
-std::string convertSecToHMS(int seconds);  // a count-down in words
-std::string trim(const std::string& text); // its right end
-std::string cutEmoji(const std::string& text);
-uint64_t TimeNow();                           // the server's, in seconds
-int getRandIndex(int min, int max);           // min to max - 1
-float percentOf(int64_t part, int64_t total); // 0 to 100; 0 where there is no total
-
-// --- Records (Records.cpp)
-
-ValueVector sortMapKeysBy(const ValueMap& records, const std::string& field); // the largest first
 int getPetOrder(int slot); // z of a pet by its place in the formation
 
-namespace Utils // Layout.cpp, Numbers.cpp
+namespace Utils
 {
 // The framed panel on which most windows stand, with or without a darker one inside.
 NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, bool inner);
 NineSlice* CreateBG(Node* parent, Vec2 position, Size size, bool inner);
 NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, int innerMargin);
-uint64_t TimeNow();
-uint64_t TimeNowMill();
 }
 
 // --- Kept for code that knows them by these names. The game itself uses those above
@@ -105,11 +87,7 @@ void SetCenter(Node* node); // in its parent
 Node* AddButtonScaleEffect(Node* node);
 void ShowChildsTag(Node* node);
 void logScreenSize();
-bool isEmptyChar(const char* text);
 float getAngle(Vec2 a, Vec2 b);
-ValueVector sortMapKeys(const ValueMap& map); // the largest first
-bool IsKeyInValueMap(const ValueMap& map, const std::string& key);
-bool findkeyInMap(const ValueMap& map, const std::string& key);
 namespace Utils
 {
 void FillColorLayer(Node* node, Color color);

@@ -1,7 +1,7 @@
 #include "local/replies/Bag.h"
 #include "local/server/Commands.h"
 #include "player/ItemKind.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 
 // What items are good for. The item table says how much is in each, the sample world what lies in boxes.
 namespace

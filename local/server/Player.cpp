@@ -5,7 +5,7 @@
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
 #include "player/ItemKind.h"
-#include "player/Sums.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

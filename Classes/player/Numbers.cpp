@@ -1,9 +1,11 @@
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "player/GlobalSchedule.h"
 
-#include <algorithm>
-#include <cmath>
+#include <vector>
 
 namespace
 {
@@ -18,6 +20,20 @@ bool isEmoji(std::string_view character)
 {
     constexpr uint8_t BLOCKS = 0x9F;
     return character.size() == 4 && (uint8_t(character[1]) & BLOCKS) == BLOCKS;
+}
+
+// Equal ones stay in the order of the map.
+template <class Rank> ValueVector largestFirst(const ValueMap& map, Rank rank)
+{
+    std::vector<std::pair<int, std::string>> keys;
+    for (const auto& [key, value] : map)
+        keys.emplace_back(rank(key, value), key);
+    std::ranges::stable_sort(keys, std::greater(), [](const auto& entry) { return entry.first; });
+
+    ValueVector sorted;
+    for (const auto& [number, key] : keys)
+        sorted.push_back(key);
+    return sorted;
 }
 }
 
@@ -108,15 +124,27 @@ int getRandIndex(int min, int max)
     return value;
 }
 
-float getAngle(Vec2 a, Vec2 b)
-{
-    constexpr float DEGREES = 57.29578f;
-    const Vec2 way = a - b;
-    const float angle = std::atan(way.y / way.x) * DEGREES;
-    return 90 - (way.x > 0 ? angle + 180 : angle);
-}
-
 float percentOf(int64_t part, int64_t total)
 {
     return total > 0 ? float(std::clamp(100.0 * double(part) / double(total), 0.0, 100.0)) : 0;
+}
+
+ValueVector sortMapKeys(const ValueMap& map)
+{
+    return largestFirst(map, [](const std::string& key, const Value&) { return StrToInt(key); });
+}
+
+ValueVector sortMapKeysBy(const ValueMap& records, const std::string& field)
+{
+    return largestFirst(records, [&](const std::string&, const Value& record) { return record[field].asInt(); });
+}
+
+bool IsKeyInValueMap(const ValueMap& map, const std::string& key)
+{
+    return map.has(key);
+}
+
+bool findkeyInMap(const ValueMap& map, const std::string& key)
+{
+    return map.has(key);
 }
