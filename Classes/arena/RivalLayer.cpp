@@ -85,10 +85,9 @@ void RivalLayer::initPanel()
     addField(panel, 40, 342);
     panel->add(Label::create(lang("ltwz25"), HINT), {.at = {PANEL.width / 2, 22}});
     list = panel->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin()});
-    panel->add(Menu::create())
-        ->add(MenuItem::create(Sprite::create("ui_tanhao.png"),
-                               button(this, [this] { openPopup(createRivalRules(ring)); })),
-              {.at = {PANEL.width - 25, PANEL.height - POWERS_DROP}});
+    panel->add(
+        MenuItem::create(Sprite::create("ui_tanhao.png"), button(this, [this] { openPopup(createRivalRules(ring)); })),
+        {.at = {PANEL.width - 25, PANEL.height - POWERS_DROP}});
 }
 
 void RivalLayer::initTabs()

@@ -58,9 +58,8 @@ bool RivalReadyLayer::init()
     add(Sprite::create("ui_wangzuo_duizhan.png"), {.at = sign});
     add(Sprite::create("ui_wangzuo_wofang.png"), {.at = sign - Vec2{230, 20}});
     add(Sprite::create("ui_wangzuo_difang.png"), {.at = sign + Vec2{175, -20}});
-    add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("zhandou", 2), button(this, &RivalReadyLayer::fight)),
-              {.at = {width() - 180, height() / 2 - 266}});
+    add(MenuItem::create(createMenuSprite("zhandou", 2), button(this, &RivalReadyLayer::fight)),
+        {.at = {width() - 180, height() / 2 - 266}});
     takeTouches({});
     return true;
 }

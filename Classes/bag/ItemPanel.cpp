@@ -27,11 +27,10 @@ ItemPanel* ItemPanel::create(MenuItem::Pressed sell, MenuItem::Pressed use)
     panel->add(NineSlice::create("ui_neirongdikuang.png", DESCRIPTION),
                {.at = {0, DESCRIPTION_Y}, .anchor = BOTTOM_LEFT});
     panel->item = panel->add(Node::create());
-    Menu* menu = panel->add(Menu::create());
-    menu->add(MenuItem::create(createMenuSprite("chushou", 1), std::move(sell)),
-              {.at = {SIZE.width / 4, 0}, .anchor = BOTTOM_CENTER, .tag = SELL});
-    menu->add(MenuItem::create(createMenuSprite("shiyong", 1), std::move(use)),
-              {.at = {SIZE.width * 3 / 4, 0}, .anchor = BOTTOM_CENTER, .tag = USE});
+    panel->add(MenuItem::create(createMenuSprite("chushou", 1), std::move(sell)),
+               {.at = {SIZE.width / 4, 0}, .anchor = BOTTOM_CENTER, .tag = SELL});
+    panel->add(MenuItem::create(createMenuSprite("shiyong", 1), std::move(use)),
+               {.at = {SIZE.width * 3 / 4, 0}, .anchor = BOTTOM_CENTER, .tag = USE});
     return panel;
 }
 

@@ -142,8 +142,6 @@ void BattleResultLayer::showFailUI()
     Node* ribbon = panel->add(Sprite::create("ui_shidaidihuise.png"), {.at = {middle, DEFEAT.height + 30}});
     ribbon->add(Sprite::create("ui_biaoti_zahndousb.png"), {.at = {ribbon->width() / 2, 68}});
     panel->add(Label::create(lang("fbxt051"), CAPTION), {.at = {middle, 235}});
-
-    Menu* ways = panel->add(Menu::create());
     float x = middle - WAY_STEP;
     for (const auto& way : WAYS)
     {
@@ -151,7 +149,7 @@ void BattleResultLayer::showFailUI()
             setEnableAllButtons(false);
             Director::replaceScene(MainCity::createScene(screen));
         };
-        ways->add(MenuItem::create(Sprite::create(way.picture), button(this, go)), {.at = {x, 110}});
+        panel->add(MenuItem::create(Sprite::create(way.picture), button(this, go)), {.at = {x, 110}});
         x += WAY_STEP;
     }
     addClose(1);

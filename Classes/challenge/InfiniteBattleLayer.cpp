@@ -64,9 +64,8 @@ bool InfiniteBattleLayer::init()
 
 void InfiniteBattleLayer::addStart()
 {
-    window->add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("wuxianzhandou08", 1), button(this, &InfiniteBattleLayer::start)),
-              {.at = START_PLACE, .tag = START});
+    window->add(MenuItem::create(createMenuSprite("wuxianzhandou08", 1), button(this, &InfiniteBattleLayer::start)),
+                {.at = START_PLACE, .tag = START});
 }
 
 void InfiniteBattleLayer::updataUserInfo()

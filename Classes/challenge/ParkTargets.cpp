@@ -77,9 +77,8 @@ Node* createParkTarget(const ValueMap& target, int visitsLeft, int visits, MenuI
     Node* panel = NineSlice::create("ui_neirongdikuang.png", PANEL, PANEL_EDGES);
     panel->setAnchor(BOTTOM_LEFT);
     panel->add(Label::create(lang("jltx018"), TEXT), {.at = {middle, PANEL.height - 20}});
-    panel->add(Menu::create())
-        ->add(MenuItem::create(Sprite::create("ui_tanhao.png"), std::move(rules)),
-              {.at = {PANEL.width - 50, PANEL.height - 20}});
+    panel->add(MenuItem::create(Sprite::create("ui_tanhao.png"), std::move(rules)),
+               {.at = {PANEL.width - 50, PANEL.height - 20}});
 
     Node* picture = panel->add(Sprite::create("ui_tanxian_ditu.png"), {.at = {middle, 90}, .anchor = BOTTOM_CENTER});
     const float top = picture->height() - 18;

@@ -143,9 +143,8 @@ void PetParkLayer::addStrip()
     bar = strip->add(
         FormationBar::create(Formation::PARK, {}, button(this, [this](Node* place) { choosePet(place->tag()); })));
     if (visitsLeft > 0)
-        strip->add(Menu::create())
-            ->add(MenuItem::create(createMenuSprite("jltx003", 5), button(this, &PetParkLayer::fight)),
-                  {.at = Vec2{width(), 0} + FIGHT_PLACE, .tag = FIGHT});
+        strip->add(MenuItem::create(createMenuSprite("jltx003", 5), button(this, &PetParkLayer::fight)),
+                   {.at = Vec2{width(), 0} + FIGHT_PLACE, .tag = FIGHT});
 }
 
 void PetParkLayer::choosePet(int place)

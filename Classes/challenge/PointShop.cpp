@@ -56,9 +56,8 @@ bool PointShop::init()
     list = add(ScrollView::create(VIEW));
     add(MoneyTag::create(MONEY_DIAMOND, REPLACE_PRICE, {.text = PRICE, .tooMuch = Colors::TOO_MUCH}),
         {.at = {PRICE_X, TOP_LINE}, .anchor = MIDDLE_LEFT});
-    add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("xssc013", 3), button(this, &PointShop::replaceGoods)),
-              {.at = REPLACE_PLACE, .tag = REPLACE});
+    add(MenuItem::create(createMenuSprite("xssc013", 3), button(this, &PointShop::replaceGoods)),
+        {.at = REPLACE_PLACE, .tag = REPLACE});
     return true;
 }
 

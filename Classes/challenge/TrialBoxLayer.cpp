@@ -52,12 +52,9 @@ void TrialBoxLayer::addMoney()
 
 void TrialBoxLayer::addButtons()
 {
-    Menu* menu = add(Menu::create());
     const Vec2 middle{width() / 2, 0};
-    menu->add(MenuItem::create(createMenuSprite("tgjm023", 2), button(this, &BaseLayer::close)),
-              {.at = middle + LEAVE});
-    menu->add(MenuItem::create(createMenuSprite("tgjm021", 2), button(this, &TrialBoxLayer::open)),
-              {.at = middle + OPEN});
+    add(MenuItem::create(createMenuSprite("tgjm023", 2), button(this, &BaseLayer::close)), {.at = middle + LEAVE});
+    add(MenuItem::create(createMenuSprite("tgjm021", 2), button(this, &TrialBoxLayer::open)), {.at = middle + OPEN});
 }
 
 void TrialBoxLayer::updataUserInfo()

@@ -70,10 +70,9 @@ void TrialLayer::addBar()
 {
     Node* bar = add(NineSlice::create("ui_daoguan_ditu.png", BAR, BAR_MIDDLE),
                     {.at = {width() / 2, 0}, .anchor = BOTTOM_CENTER});
-    Menu* menu = bar->add(Menu::create());
     const auto addButton = [&](const char* caption, int style, float x, auto pressed) {
-        return menu->add(MenuItem::create(createMenuSprite(caption, style), button(this, pressed)),
-                         {.at = {x, BUTTONS_Y}});
+        return bar->add(MenuItem::create(createMenuSprite(caption, style), button(this, pressed)),
+                        {.at = {x, BUTTONS_Y}});
     };
     addButton("shangdian", 2, 285, &TrialLayer::openShop);
     redTips.mark(addButton("jiangli", 2, 480, &TrialLayer::openRewards), {"KEY_RED_TRIAL"});

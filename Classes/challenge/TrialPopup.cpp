@@ -14,12 +14,10 @@ void TrialPopup::addFrame(const std::string& title, float drop)
     addTitle(this, Sprite::create(title), {width() / 2, height() - drop});
 }
 
-Menu* TrialPopup::addBackButton()
+void TrialPopup::addBackButton()
 {
-    Menu* menu = add(Menu::create());
-    menu->add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"), button(this, &BaseLayer::close)),
-              {.at = {width() - BACK_INSET, height()}, .anchor = TOP_RIGHT});
-    return menu;
+    add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"), button(this, &BaseLayer::close)),
+        {.at = {width() - BACK_INSET, height()}, .anchor = TOP_RIGHT});
 }
 
 void TrialPopup::enterFloor()

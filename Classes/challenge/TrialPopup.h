@@ -21,7 +21,7 @@ public:
 
 protected:
     void addFrame(const std::string& title, float drop); // from the upper edge of the screen to the title's middle
-    Menu* addBackButton();
+    void addBackButton();
     void enterFloor();
 
     TrialTower& tower;

@@ -73,9 +73,8 @@ bool TrialSelectLayer::init()
 
 void TrialSelectLayer::addTeam()
 {
-    Menu* menu = strip->add(Menu::create());
-    menu->add(MenuItem::create(createMenuSprite("buzhen", 5), button(this, &TrialSelectLayer::arrange)),
-              {.at = Vec2{width(), 0} + ARRANGE});
+    strip->add(MenuItem::create(createMenuSprite("buzhen", 5), button(this, &TrialSelectLayer::arrange)),
+               {.at = Vec2{width(), 0} + ARRANGE});
     team = strip->add(FormationBar::create(Formation::TOWER, {.powerFactor = 1 + user->getTrialPowerRatio()},
                                            button(this, [this](Node* place) { choosePet(place->tag()); })),
                       {.tag = TEAM});

@@ -138,10 +138,9 @@ void WorldBossLayer::showWaiting()
                                {.at = Vec2{middle, 0} + WAITING_STRIP.origin(), .anchor = BOTTOM_LEFT});
     const auto wording = [](int seconds) { return lang("sjboss5") + user->getCountDownDayToHMSStr(seconds); };
     strip->add(CountDown::create(boss.startsAt, {.text = START, .wording = wording}), {.at = strip->size().center()});
-    content->add(Menu::create())
-        ->add(
-            MenuItem::create(createMenuSprite("guize", 3), button(this, [this] { showRules(this); })),
-            {.at = strip->position() + Vec2{strip->width(), strip->height() / 2}, .anchor = MIDDLE_LEFT, .tag = RULES});
+    content->add(
+        MenuItem::create(createMenuSprite("guize", 3), button(this, [this] { showRules(this); })),
+        {.at = strip->position() + Vec2{strip->width(), strip->height() / 2}, .anchor = MIDDLE_LEFT, .tag = RULES});
 }
 
 void WorldBossLayer::showFighting()
@@ -174,9 +173,7 @@ void WorldBossLayer::showWayToFight()
     }
     Node* picture = Sprite::create("ui_shoul_daann.png");
     picture->add(Sprite::create("ui_annzi_jinruzhandou.png"), {.at = picture->size().center()});
-    way->add(Menu::create())
-        ->add(MenuItem::create(picture, button(this, &WorldBossLayer::enterBattle)),
-              {.at = {x, FIGHT_Y}, .tag = FIGHT});
+    way->add(MenuItem::create(picture, button(this, &WorldBossLayer::enterBattle)), {.at = {x, FIGHT_Y}, .tag = FIGHT});
     if (secondsUntil(boss.readyAt) == 0)
         return;
     const auto wording = [](int seconds) { return lang("sjboss10") + formatText("%ds", seconds); };
@@ -196,9 +193,8 @@ void WorldBossLayer::showEnded()
 {
     content->add(BossViews::createHeroes(boss));
     const auto open = [this] { openPopup(WorldBossRewardLayer::create(boss)); };
-    content->add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("sjboss6", 2), button(this, open)),
-              {.at = Vec2{width() / 2, 0} + UNDER_FIGURE, .tag = REWARDS});
+    content->add(MenuItem::create(createMenuSprite("sjboss6", 2), button(this, open)),
+                 {.at = Vec2{width() / 2, 0} + UNDER_FIGURE, .tag = REWARDS});
 }
 
 // --- What the server answers

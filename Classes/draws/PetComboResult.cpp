@@ -73,9 +73,8 @@ bool PetComboResult::init()
     content->add(Sprite::create("ui_biaoti_huodxjl.png"), {.at = middle + Vec2{0, 245}});
     content->add(playOnce("huode_xingxing_", BURST_FRAME), {.at = middle, .scale = 2});
     if (origin == MADE)
-        content->add(Menu::create())
-            ->add(MenuItem::create(createMenuSprite("queding", 1), {this, &PetComboResult::clickButton}),
-                  {.at = {middle.x, 61}, .tag = CONFIRM});
+        content->add(MenuItem::create(createMenuSprite("queding", 1), {this, &PetComboResult::clickButton}),
+                     {.at = {middle.x, 61}, .tag = CONFIRM});
 
     content->setScale(0);
     content->run({backOut(scaleTo(GROWTH, 1)), call(this, &PetComboResult::opened)});

@@ -131,9 +131,8 @@ void ExchangeList::fillRow(Node* row, int place)
     row->add(createRewardIcons(price(place), ICON), {.at = ICONS});
     row->add(Sprite::create("ui_huodjiant.png"), {.at = arrow});
     row->add(createRewardIcons(goods, ICON), {.at = arrow + ICON.step});
-    row->add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("xtts259", 3), button(this, [this, place] { exchange(place); })),
-              {.at = SIGN, .tag = place});
+    row->add(MenuItem::create(createMenuSprite("xtts259", 3), button(this, [this, place] { exchange(place); })),
+             {.at = SIGN, .tag = place});
 }
 
 void ExchangeList::exchange(int place)

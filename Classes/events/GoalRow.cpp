@@ -34,6 +34,6 @@ Node* createGoalRow(const EventGoal& goal, const ValueVector& rewards, bool isCl
     row->add(Label::create(goal.numbers(), NUMBERS), {.at = {state.x, row->height() - NUMBERS_DROP}});
     MenuItem* next = goal.isReached() ? MenuItem::create(createMenuSprite("mrltjm03", 1), choice.claim)
                                       : MenuItem::create(createMenuSprite("qianwang", 5), choice.go);
-    row->add(Menu::create())->add(next, {.at = state - Vec2{0, BUTTON_SINKS}, .tag = GOAL_BUTTON});
+    row->add(next, {.at = state - Vec2{0, BUTTON_SINKS}, .tag = GOAL_BUTTON});
     return row;
 }

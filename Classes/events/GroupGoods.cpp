@@ -115,6 +115,6 @@ Node* createGoodsRow(const GroupGoods& goods, MenuItem::Pressed buy)
     const std::string limit =
         formatText("%s%d/%d", lang("tuangoujm05"), goods.left(), goods.row["limit_times"].asInt());
     row->add(Label::create(limit, CAPTION), {.at = LIMIT});
-    row->add(Menu::create())->add(MenuItem::create(createMenuSprite("goumai", 1), buy), {.at = BUY, .tag = BUY_GOODS});
+    row->add(MenuItem::create(createMenuSprite("goumai", 1), buy), {.at = BUY, .tag = BUY_GOODS});
     return row;
 }

@@ -144,10 +144,9 @@ void HappyCZ::showFinalReward()
         finalReward->add(Sprite::create("ui_kaifu_zuizdaj.png"), {.at = PRIZE_STATE});
         return;
     }
-    MenuItem* take =
-        finalReward->add(Menu::create())
-            ->add(MenuItem::create(createMenuSprite("hdxt005", 2), button(this, [this] { claim(FINAL_REWARD); })),
-                  {.at = PRIZE_STATE, .tag = FINAL_REWARD});
+    MenuItem* take = finalReward->add(
+        MenuItem::create(createMenuSprite("hdxt005", 2), button(this, [this] { claim(FINAL_REWARD); })),
+        {.at = PRIZE_STATE, .tag = FINAL_REWARD});
     take->add(RedTips::createRedTips(), {.at = Vec2{take->width(), take->height()} - Vec2{10, 10}, .z = 1});
 }
 

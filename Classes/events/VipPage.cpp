@@ -77,15 +77,14 @@ void addGift(Node* page, int level, const Value& row)
 
 void addButton(Node* page, int level, MenuItem::Pressed buy)
 {
-    Menu* menu = page->add(Menu::create());
     if (hasVipGift(level))
     {
         Sprite* bought = createMenuSprite("tgjm017", 2);
         SetNodeGray(bought, true);
-        menu->add(bought, {.at = VIP_GIFT_PLACE});
+        page->add(bought, {.at = VIP_GIFT_PLACE});
         return;
     }
-    menu->add(MenuItem::create(createMenuSprite("sdjm006", 2), std::move(buy)),
+    page->add(MenuItem::create(createMenuSprite("sdjm006", 2), std::move(buy)),
               {.at = VIP_GIFT_PLACE, .tag = VIP_GIFT});
 }
 }

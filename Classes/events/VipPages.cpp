@@ -36,12 +36,10 @@ bool VipPages::init()
     ScrollView* window = add(ScrollView::create({VIP_PAGE.width, VIP_PAGE.height + HEAD}));
     window->setOwnTouch(false);
     view = window->container();
-
-    Menu* menu = add(Menu::create());
-    arrowBack = menu->add(MenuItem::create(Sprite::create("ui_zun_fanye.png"), button(this, [this] { turn(BACK); })),
-                          {.at = {ARROW_INSET, ARROW_Y}, .anchor = MIDDLE_LEFT, .tag = TURN_BACK});
-    arrowOn = menu->add(MenuItem::create(Sprite::create("ui_zun_fanye.png"), button(this, [this] { turn(ON); })),
-                        {.at = {VIP_PAGE.width - ARROW_INSET, ARROW_Y}, .anchor = MIDDLE_LEFT, .tag = TURN_ON});
+    arrowBack = add(MenuItem::create(Sprite::create("ui_zun_fanye.png"), button(this, [this] { turn(BACK); })),
+                    {.at = {ARROW_INSET, ARROW_Y}, .anchor = MIDDLE_LEFT, .tag = TURN_BACK});
+    arrowOn = add(MenuItem::create(Sprite::create("ui_zun_fanye.png"), button(this, [this] { turn(ON); })),
+                  {.at = {VIP_PAGE.width - ARROW_INSET, ARROW_Y}, .anchor = MIDDLE_LEFT, .tag = TURN_ON});
     arrowOn->setScale(-1, 1);
     pointer = add(Node::create(), {.at = VIP_GIFT_PLACE});
     show({});

@@ -29,9 +29,8 @@ void EmbattleLayer::initUI()
     const Vec2 middle = window.center();
     AdaptationScreenScale(add(Sprite::createFromFile("ui_buz_bj.png"), {.at = {middle.x, 0}, .anchor = BOTTOM_CENTER}));
     add(createLayerTitle("ui_biaotizi_bzhen.png"), {.at = {0, window.height}});
-    add(Menu::create())
-        ->add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"), button(this, &EmbattleLayer::close)),
-              {.at = {window.width - 5, window.height}, .anchor = TOP_RIGHT});
+    add(MenuItem::create(Sprite::create("ui_public_fanhui_01.png"), button(this, &EmbattleLayer::close)),
+        {.at = {window.width - 5, window.height}, .anchor = TOP_RIGHT});
 
     Node* strip = add(NineSlice::create("ui_buzhen_wenzidix.png", {255, 27}, STRIP_MIDDLE),
                       {.at = {middle.x - 180, window.height * 606 / 640}});

@@ -93,9 +93,8 @@ void GongHuiRaidReadyLayer::addFoot()
              row["pass_rewards"], FIRST_REWARD);
     foot->add(Label::create(lang("fbxt007") + formatText("%d/%d", raid.battlesLeft, RaidProgress::BATTLES), CAPTION),
               {.at = {width - FIGHT_RIGHT, BATTLES_Y}});
-    add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("ghjm138", 2), button(this, &GongHuiRaidReadyLayer::fight)),
-              {.at = {width - FIGHT_RIGHT, BUTTON_Y}});
+    add(MenuItem::create(createMenuSprite("ghjm138", 2), button(this, &GongHuiRaidReadyLayer::fight)),
+        {.at = {width - FIGHT_RIGHT, BUTTON_Y}});
     showClaim();
 }
 

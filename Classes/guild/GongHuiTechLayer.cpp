@@ -48,9 +48,8 @@ bool GongHuiTechLayer::init()
     level = addFactAt(window, "ghjm65", LEVEL);
     exp = window->add(Meter::create(WIDE_GUILD_METER), {.at = EXP, .anchor = MIDDLE_LEFT});
     donations = addFactAt(window, "ghjm67", DONATIONS);
-    window->add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("ghjm66", 1), button(this, [this] { donateTo(GuildTech::GUILD); })),
-              {.at = DONATE});
+    window->add(MenuItem::create(createMenuSprite("ghjm66", 1), button(this, [this] { donateTo(GuildTech::GUILD); })),
+                {.at = DONATE});
     addEntries();
     pages = add(Node::create(), {.at = frame.origin + WINDOW.center()});
     takeTouches({this, &GongHuiTechLayer::touched});

@@ -33,10 +33,9 @@ bool GuildPages::init()
     pageKeys = add(Node::create(), {.at = PAGE_NUMBER});
     pageKeys->add(Sprite::create("ui_shurukuang.png"));
     pageNumber = pageKeys->add(Label::create("", TEXT));
-    Menu* menu = pageKeys->add(Menu::create());
     const auto addKey = [&](float x, int tag, void (GuildPages::*turn)()) {
-        return menu->add(MenuItem::create(Sprite::create("ui_shetuan_fanyezuo.png"), button(this, turn)),
-                         {.at = {x, 0}, .tag = tag});
+        return pageKeys->add(MenuItem::create(Sprite::create("ui_shetuan_fanyezuo.png"), button(this, turn)),
+                             {.at = {x, 0}, .tag = tag});
     };
     addKey(-PAGE_KEYS, PAGE_BACK, &GuildPages::pageBack);
     addKey(PAGE_KEYS, PAGE_ON, &GuildPages::pageOn)->setScale(-1, 1);

@@ -38,10 +38,9 @@ bool PacketSending::init()
     add(Sprite::createFromFile("ui_fahongbaodidi.png"), {.at = GROUND, .anchor = BOTTOM_CENTER});
     add(Label::create(lang("ghjm104"), CAPTION), {.at = COUNT, .anchor = MIDDLE_RIGHT});
     count = add(Label::create("", NUMBER), {.at = COUNT + Vec2{5, 0}, .anchor = MIDDLE_LEFT});
-    Menu* menu = add(Menu::create());
     for (const PacketContent content : PACKET_CONTENTS)
-        menu->add(MenuItem::create(createCard(content), button(this, [this, content] { open(content); })),
-                  {.at = FIRST + Vec2{STEP * float(content - GOLD_PACKET), 0}, .tag = content});
+        add(MenuItem::create(createCard(content), button(this, [this, content] { open(content); })),
+            {.at = FIRST + Vec2{STEP * float(content - GOLD_PACKET), 0}, .tag = content});
     setSent(0);
     return true;
 }

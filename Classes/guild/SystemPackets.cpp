@@ -28,10 +28,9 @@ void SystemPackets::show()
 {
     removeChildren();
     addField(this, FIELD);
-    Menu* menu = add(Menu::create());
     for (const PacketContent content : PACKET_CONTENTS)
-        menu->add(MenuItem::create(createPicture(content), button(this, [this, content] { take(content); })),
-                  {.at = FIRST + Vec2{STEP * float(content - GOLD_PACKET), 0}, .tag = content});
+        add(MenuItem::create(createPicture(content), button(this, [this, content] { take(content); })),
+            {.at = FIRST + Vec2{STEP * float(content - GOLD_PACKET), 0}, .tag = content});
 }
 
 Node* SystemPackets::createPicture(PacketContent content) const

@@ -66,8 +66,7 @@ bool TrainingSlots::init()
     fullExp = user->getBaseTrainerExpMap()[IntToStr(user->level)]["add_pet_exp_limit"].asInt();
     addField(this, FIELD);
     list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, &TrainingSlots::collect)), {.at = COLLECT});
+    add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, &TrainingSlots::collect)), {.at = COLLECT});
     return true;
 }
 

@@ -24,9 +24,8 @@ bool AmountChooser::init()
     add(createField());
     plus = add(Sprite::create(look.plus), {.at = {look.keys, 0}, .tag = PLUS});
     number = add(Label::create(text(), look.text));
-    add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite("zuida", look.mostStyle), {this, &AmountChooser::takeMost}),
-              {.at = {look.mostButton, 0}});
+    add(MenuItem::create(createMenuSprite("zuida", look.mostStyle), {this, &AmountChooser::takeMost}),
+        {.at = {look.mostButton, 0}});
 
     // It hears of every finger, so that one may slide onto a key.
     onTouch({

@@ -16,8 +16,7 @@ void ClaimSign::show(ClaimState state)
     const bool hasButton = state == ClaimState::CLAIMABLE && look.caption;
     Node* part = hasButton ? createButton() : createNote(state);
     setSize(part->size());
-    Node* holder = hasButton ? add(Menu::create()) : static_cast<Node*>(this);
-    holder->add(part, {.at = size().center()});
+    add(part, {.at = size().center()});
 }
 
 Node* ClaimSign::createButton()

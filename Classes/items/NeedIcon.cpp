@@ -42,8 +42,7 @@ Node* createNeedIcon(int id, int count, float scale)
     if (!needed)
         icon->add(picture, {.at = icon->size().center()})->setOpacity(50);
     else
-        icon->add(Menu::create())
-            ->add(MenuItem::create(picture,
+        icon->add(MenuItem::create(picture,
                                    button(icon, [icon, id] { screenOf(icon)->openPopup(ItemGetChannel::create(id)); })),
                   {.at = icon->size().center(), .tag = id});
     return icon;

@@ -22,12 +22,10 @@ LoginDialog* LoginDialog::create(const std::string& text, const std::vector<Choi
     Utils::CreateBG(dialog, {}, SIZE, false);
     Node* field = dialog->add(createField(FIELD), {.at = {SIZE.width / 2, FIELD_TOP}, .anchor = TOP_CENTER});
     field->add(Label::create(text), {.at = FIELD.center()});
-
-    Menu* menu = dialog->add(Menu::create());
     float x = (SIZE.width - BUTTON_STEP * float(choices.size() - 1)) / 2;
     for (const Choice& choice : choices)
     {
-        menu->add(createButton(choice), {.at = {x, BUTTON_Y}});
+        dialog->add(createButton(choice), {.at = {x, BUTTON_Y}});
         x += BUTTON_STEP;
     }
     return dialog;

@@ -42,6 +42,6 @@ NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed re
     board->add(Sprite::create("dl_ui_xiushihua.png"), {.at = TITLE - ORNAMENT, .anchor = MIDDLE_RIGHT});
     board->add(Sprite::create("dl_ui_xiushihua.png"), {.at = TITLE + ORNAMENT, .anchor = MIDDLE_RIGHT})
         ->setScale(-1, 1);
-    board->add(Menu::create())->add(LoginDialog::createButton({caption.c_str(), read}), {.at = {SIZE.width / 2, 40}});
+    board->add(LoginDialog::createButton({caption.c_str(), read}), {.at = {SIZE.width / 2, 40}});
     return board;
 }

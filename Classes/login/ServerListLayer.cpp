@@ -51,9 +51,8 @@ void ServerListLayer::initUI()
 {
     AdaptationScreenScale(add(Sprite::createFromFile("splash.png"), {.at = size().center()}));
     add(createLayerTitle("ui_biaotizi_xuanzdq.png"), {.at = {0, height()}});
-    add(Menu::create())
-        ->add(MenuItem::create(Sprite::create("dl_ui_public_fanhui_01.png"), button(this, &BaseLayer::close)),
-              {.at = {width(), height()}, .anchor = TOP_RIGHT});
+    add(MenuItem::create(Sprite::create("dl_ui_public_fanhui_01.png"), button(this, &BaseLayer::close)),
+        {.at = {width(), height()}, .anchor = TOP_RIGHT});
 
     Node* panel =
         add(NineSlice::create("dl_ui_liebiaodikuang.png", PANEL, PANEL_MIDDLE), {.at = size().center() - Vec2{0, 10}});

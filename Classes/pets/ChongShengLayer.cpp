@@ -78,10 +78,9 @@ void ChongShengLayer::showName()
 void ChongShengLayer::addSides()
 {
     bottom = add(Sprite::create("ui_jinglingchongsheng_huisedi.png"), {.at = {width() / 2, BOTTOM_Y}});
-    Menu* menu = add(Menu::create());
     const auto addSide = [&](const char* picture, Side side, float shift) {
-        menu->add(MenuItem::create(Sprite::create(picture), button(this, [this, side] { showKinds(side); })),
-                  {.at = bottom->position() + Vec2{shift, 0}, .tag = SIDE + int(side)});
+        add(MenuItem::create(Sprite::create(picture), button(this, [this, side] { showKinds(side); })),
+            {.at = bottom->position() + Vec2{shift, 0}, .tag = SIDE + int(side)});
     };
     addSide("ui_jinglingchongsheng_jlcs.png", PET, -SIDE_SHIFT);
     addSide("ui_jinglingchongsheng_zbcs.png", EQUIPMENT, SIDE_SHIFT);
@@ -104,7 +103,6 @@ void ChongShengLayer::showKinds(Side side)
     Node* panel =
         add(Node::create(PANEL), {.at = {width() / 2 + way * PANEL_SHIFT, PANEL_Y}, .anchor = CENTER, .tag = KINDS});
     panel->add(NineSlice::create("ui_jinglingchongsheng_jiugongge.png", PANEL), {.at = PANEL.center()});
-    Menu* menu = panel->add(Menu::create());
     const GrownPet pet = grownPet(petID);
     for (int i = 0; i < KINDS_OF_SIDE; ++i)
     {
@@ -112,8 +110,8 @@ void ChongShengLayer::showKinds(Side side)
         Sprite* picture = createMenuSprite(formatText("csjm0%d", int(kind)), STYLE);
         if (!canBeReborn(pet, kind, tables))
             grayOut(picture);
-        menu->add(MenuItem::create(picture, button(this, [this, kind] { choose(kind); })),
-                  {.at = {FIRST_KIND + KIND_STEP * float(i), PANEL.height / 2}, .tag = kind});
+        panel->add(MenuItem::create(picture, button(this, [this, kind] { choose(kind); })),
+                   {.at = {FIRST_KIND + KIND_STEP * float(i), PANEL.height / 2}, .tag = kind});
     }
 }
 

@@ -160,9 +160,8 @@ Node* PetInfoLayer::createAttributes()
     lines->add(createAttributeLines(attributesOf(petID, PET_MDEF), ATTRIBUTES), {.at = {0, HEIGHT - 10}});
     Node* section = createSection("shuxing", lines);
     if (user->isUserHasPet(petID))
-        section->add(Menu::create())
-            ->add(MenuItem::create(Sprite::create("ui_tanhao.png"), button(this, &PetInfoLayer::showAllAttributes)),
-                  {.at = {LIST.width - 20, section->height() - 17}});
+        section->add(MenuItem::create(Sprite::create("ui_tanhao.png"), button(this, &PetInfoLayer::showAllAttributes)),
+                     {.at = {LIST.width - 20, section->height() - 17}});
     return section;
 }
 

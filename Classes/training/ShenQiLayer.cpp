@@ -65,9 +65,8 @@ void ShenQiLayer::addStage(Vec2 at)
     stage->add(Sprite::create("ui_shenqi_daicondi.png"), {.anchor = BOTTOM_LEFT});
     stage->add(Sprite::create("ui_public_ziyuan_xilianshi.png"), {.at = {30, FOOT_Y}, .scale = 0.8f});
     stones = stage->add(Label::create("", STONES), {.at = {52, FOOT_Y}, .anchor = MIDDLE_LEFT});
-    stage->add(Menu::create())
-        ->add(MenuItem::create(Sprite::create("ui_tanhao.png"), button(this, &ShenQiLayer::showRules)),
-              {.at = {STAGE.width - 25, 26}});
+    stage->add(MenuItem::create(Sprite::create("ui_tanhao.png"), button(this, &ShenQiLayer::showRules)),
+               {.at = {STAGE.width - 25, 26}});
     figure = stage->add(Node::create());
 }
 

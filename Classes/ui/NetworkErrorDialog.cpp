@@ -23,9 +23,8 @@ NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem
     dialog->setSize(SIZE);
     dialog->onTouch({.began = [](const Touch&) { return true; }}); // what lies behind it belongs to a lost session
     Utils::CreateBG(dialog, {}, SIZE, false);
-    dialog->add(Menu::create())
-        ->add(MenuItem::create(createMenuSprite(confirmCaption(), BUTTON_STYLE), std::move(confirmed)),
-              {.at = {200, 38}});
+    dialog->add(MenuItem::create(createMenuSprite(confirmCaption(), BUTTON_STYLE), std::move(confirmed)),
+                {.at = {200, 38}});
     dialog->add(Label::create(text, MESSAGE), {.at = {200, 120}});
     return dialog;
 }

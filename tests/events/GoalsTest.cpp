@@ -34,7 +34,7 @@ protected:
     // In a row of the carnival's list; null where the goal has paid.
     Node* goalButton(int place)
     {
-        return stage.find<ScrollView>()->container()->child(place)->children().back()->child(GOAL_BUTTON);
+        return stage.find<ScrollView>()->container()->child(place)->child(GOAL_BUTTON);
     }
 
     Stage stage;

@@ -84,7 +84,7 @@ TEST_F(LocalGoals, WhatEventsGiveIsThereAtTheNextLogin)
 
     stage.show(TuanGouLayer::create());
     settle();
-    stage.tap(stage.find(2)->children().back()->child(BUY_GOODS));
+    stage.tap(stage.find(2)->child(BUY_GOODS));
     tap(lang("queding").c_str());
     takeRewards();
 

@@ -168,7 +168,7 @@ TEST_F(TimedEvents, GoodsGetCheaperTheMoreAreSold)
 TEST_F(TimedEvents, AGroupPurchaseChangesThePriceForTheNextOne)
 {
     constexpr int TICKETS = 1; // 1250 diamonds; at most five for each player; from 200 sold on 6 tenths
-    const auto buy = [&] { stage.tap(stage.find(0)->children().back()->child(BUY_GOODS)); };
+    const auto buy = [&] { stage.tap(stage.find(0)->child(BUY_GOODS)); };
     user->diamond = 1749;
     open(TuanGouLayer::create());
     EXPECT_EQ(stage.sent(), "390");
@@ -199,7 +199,7 @@ TEST_F(TimedEvents, AGroupPurchaseChangesThePriceForTheNextOne)
 
 TEST_F(TimedEvents, NobodyBuysMoreThanTheirShare)
 {
-    const auto buy = [&] { stage.tap(stage.find(0)->children().back()->child(BUY_GOODS)); };
+    const auto buy = [&] { stage.tap(stage.find(0)->child(BUY_GOODS)); };
     open(TuanGouLayer::create());
     stage.reply(groupOffers(30, {{1, 0, 5}}));
     buy();
