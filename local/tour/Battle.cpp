@@ -49,19 +49,17 @@ public:
         });
     }
 
-    void requestFinished(Package* reply, std::string errorKey) override
+private:
+    void answered(Package& reply) override
     {
-        if (!accepted(errorKey))
-            return;
         if (type == BATTLE_ENDLESS)
-            reply->getByte();
+            reply.getByte();
         if (type == BATTLE_ENDLESS || type == BATTLE_RIVAL || type == BATTLE_GUILD_RAID)
-            reply->getInt(); // money, or the boss's HP
-        if (takeBattleToken(*reply))
+            reply.getInt(); // money, or the boss's HP
+        if (takeBattleToken(reply))
             Director::replaceScene(SampleBattles::create(type));
     }
 
-private:
     BattleType type;
 };
 
