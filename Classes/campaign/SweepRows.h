@@ -4,7 +4,7 @@
 
 class Package;
 
-// What a level gave that was won without a battle, round by round. Items are ids and counts in turn.
+// What a level gave that was won without a battle, round by round.
 struct SweepRound
 {
     int gold = 0;

@@ -2,9 +2,8 @@
 
 #include "ui/BaseLayer.h"
 
-// Whether the player has that much of each: ids of currencies or items, and amounts, in turn. If not, they learn what
-// to do: gold and stamina are offered on the spot, diamonds on the recharge screen, and of all else a tip says what is
-// missing. With a tip of its own, that is all.
+// Whether the player has that much of each. If not, they learn what to do: gold and stamina are offered on the spot,
+// diamonds on the recharge screen, and of all else a tip says what is missing. With a tip of its own, that is all.
 //
 //     if (canPay(this, {MONEY_GOLD, price}))
 //         ask([this] { message->sendPetStarUp(petID); });

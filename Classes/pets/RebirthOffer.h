@@ -53,8 +53,8 @@ struct RebirthTables
 
 struct RebirthOffer
 {
-    ValueVector items; // ids and counts in turn
-    int diamonds;      // that it costs
+    ValueVector items;
+    int diamonds; // that it costs
 };
 
 bool canBeReborn(const GrownPet& pet, Rebirth kind, const RebirthTables& tables);

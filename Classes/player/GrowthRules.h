@@ -20,7 +20,7 @@ SecretSkillPrice secretSkillPrice(const Value& secretSkills, int slot, int level
 
 // --- What a pet wears, in its slots 0 to 5
 
-ValueVector refineItems(const Value& qualityRow, int slot, float factor); // ids and counts in turn, of EquipRefine
+ValueVector refineItems(const Value& qualityRow, int slot, float factor); // of EquipRefine
 ValueVector refinePrice(const Value& qualityRow, int slot, float factor); // the currency besides, and how much
 int strengthPrice(const ValueMap& levelRows, const Value& equipRow, int from, int levels); // EquipStrengthen, EquipData
 

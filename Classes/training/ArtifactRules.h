@@ -32,6 +32,6 @@ enum class Training : int // on the wire, too
     NORMAL = 2,
     HARD = 3
 };
-ValueVector trainingPrice(int artifact, Training kind); // ids and amounts in turn
+ValueVector trainingPrice(int artifact, Training kind);
 
 std::string artifactText(int attribute, int value); // "150", "2.5%"

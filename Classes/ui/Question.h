@@ -6,7 +6,7 @@ struct QuestionLook
 {
     Size size = {};                  // of a box of its own over a darkened screen; empty: the usual small box
     std::string title = {};          // a picture, on a box of its own
-    ValueVector price = {};          // ids and amounts in turn. Who can't pay is told so, and the question stays
+    ValueVector price = {};          // who can't pay is told so, and the question stays
     const char* tooDear = "xtts002"; // what they are told
 };
 
