@@ -6,7 +6,7 @@
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "net/Message.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <gtest/gtest.h>
 

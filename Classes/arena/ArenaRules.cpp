@@ -2,10 +2,10 @@
 
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Line.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

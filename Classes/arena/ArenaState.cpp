@@ -4,8 +4,8 @@
 #include "battle/StoredTeams.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/CountDown.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -86,23 +86,22 @@ void LeagueLayer::addOwnPlace()
 
 void LeagueLayer::addButtons()
 {
-    Menu* menu = panel->add(Menu::create());
     const auto addPicture = [&](const char* picture, float place, auto pressed) {
-        menu->add(MenuItem::create(Sprite::create(picture), button(this, pressed)),
-                  {.at = {MIDDLE + PICTURES_STEP * place, PICTURES_Y}, .scale = 0.9f});
+        panel->add(MenuItem::create(Sprite::create(picture), button(this, pressed)),
+                   {.at = {MIDDLE + PICTURES_STEP * place, PICTURES_Y}, .scale = 0.9f});
     };
     addPicture("meirijiangli.png", -1, [this] { openPopup(createLeagueRewards(info.rank, LeagueReward::DAILY)); });
     addPicture("saijijiangli.png", 0, [this] { openPopup(createLeagueRewards(info.rank, LeagueReward::OF_SEASON)); });
     addPicture("duihuan.png", 1, [this] { showTips(lang("xtts070")); });
-    menu->add(MenuItem::create(createMenuSprite("tiaozhan", 1), button(this, &LeagueLayer::challenge)),
-              {.at = {MIDDLE, CHALLENGE_Y}});
+    panel->add(MenuItem::create(createMenuSprite("tiaozhan", 1), button(this, &LeagueLayer::challenge)),
+               {.at = {MIDDLE, CHALLENGE_Y}});
 
     Sprite* ticket = panel->add(Sprite::createFromFile("liansaimenpiao.png"),
                                 {.at = {LEFT, TICKETS_Y}, .anchor = MIDDLE_LEFT, .scale = 0.6f});
     ticketCount = panel->add(Label::create("", COUNT),
                              {.at = {LEFT + ticket->box().width + 8, TICKETS_Y}, .anchor = MIDDLE_LEFT});
-    menu->add(MenuItem::create(Sprite::create("ui_public_ziyuan_anniou.png"), button(this, &LeagueLayer::buyTickets)),
-              {.at = {LEFT + 120, TICKETS_Y}, .tag = BUY});
+    panel->add(MenuItem::create(Sprite::create("ui_public_ziyuan_anniou.png"), button(this, &LeagueLayer::buyTickets)),
+               {.at = {LEFT + 120, TICKETS_Y}, .tag = BUY});
     showTickets();
 }
 

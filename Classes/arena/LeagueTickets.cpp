@@ -2,8 +2,8 @@
 
 #include "items/AmountDialog.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

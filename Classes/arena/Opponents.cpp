@@ -2,8 +2,8 @@
 
 #include "battle/StoredTeams.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/SpineFile.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -3,10 +3,10 @@
 #include "arena/FreePlace.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Carry.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "arena/RivalRules.h"
 
 #include "items/RewardIcons.h"
+#include "player/Numbers.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 BaseLayer* createRivalRules(const RivalRing& ring)
 {

@@ -9,7 +9,7 @@
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

@@ -9,7 +9,6 @@
 #include "ui/Panel.h"
 #include "ui/Shelf.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -3,7 +3,6 @@
 #include "net/HttpDelegate.h"
 
 class AmountChooser;
-class TitledPanel;
 
 // A gift box of which the player may choose what it holds. Several are opened at once, with the same choice.
 //

@@ -48,7 +48,6 @@ bool StarUpPanel::init()
     setSize(PANEL_SIZE);
     add(Sprite::createFromFile("ui_baoxiang_beijingtu.png"), {.at = {0, 30}, .anchor = BOTTOM_LEFT});
     add(Label::create(lang("sxtsjm02"), TITLE), {.at = {281, 383}});
-    menu = add(Menu::create(), {.z = 1});
     addChest();
     addContents();
     addFragments();
@@ -63,8 +62,8 @@ void StarUpPanel::addChest()
     chest->setTimeScale(2);
     chest->playSpineAnimLoop("load");
     chestBody = chest->add(Node::create(chest->skeleton()->dataSize()), {.anchor = BOTTOM_CENTER});
-    menu->add(MenuItem::create(Sprite::create("ui_shop_yulanhuang.png"), button(this, [this] { pressed(PREVIEW); })),
-              {.at = {15, 40}, .anchor = BOTTOM_LEFT, .tag = PREVIEW});
+    add(MenuItem::create(Sprite::create("ui_shop_yulanhuang.png"), button(this, [this] { pressed(PREVIEW); })),
+        {.at = {15, 40}, .anchor = BOTTOM_LEFT, .tag = PREVIEW, .z = 1});
 }
 
 void StarUpPanel::addContents()
@@ -86,8 +85,8 @@ void StarUpPanel::addFragments()
     Node* field = add(NineSlice::create("ui_shurukuang.png", FIELD), {.at = {572, FOOT_Y}});
     field->add(Sprite::create("ui_shengxing_suipianicon.png"), {.at = {0, FIELD.height / 2}, .scale = 0.8f});
     fragments = field->add(Label::create("", COUNT), {.at = FIELD.center()});
-    menu->add(MenuItem::create(createMenuSprite("sxtsjm06", 1), button(this, [this] { pressed(EXCHANGE); })),
-              {.at = {763, FOOT_Y}, .tag = EXCHANGE});
+    add(MenuItem::create(createMenuSprite("sxtsjm06", 1), button(this, [this] { pressed(EXCHANGE); })),
+        {.at = {763, FOOT_Y}, .tag = EXCHANGE, .z = 1});
 }
 
 Node* StarUpPanel::addOffer(int tag, Vec2 corner, Size size, const char* ribbon, const char* promise)

@@ -41,7 +41,6 @@ private:
     int asked = 1;
     bool again = false; // asked for by the reveal of the boxes before
     LayerRedTips redTips{"Shop"};
-    Menu* menu = nullptr;
     SpineFile* chest = nullptr;
     Node* chestBody = nullptr; // which takes the touches
     Label* fragments = nullptr;

@@ -9,8 +9,8 @@
 #include "guild/GongHuiScene.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Screens.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -3,9 +3,9 @@
 #include "battle/BattleScene.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/UDIDHelpertql.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

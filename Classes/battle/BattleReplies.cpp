@@ -7,9 +7,9 @@
 #include "login/Tutorial.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetRecord.h"
 #include "player/Progress.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -77,7 +77,7 @@ public:
     void clickButton(Node* sender) override;
     void setEnableAllButtons(bool enabled) override; // of the menu alone
 
-    // --- The server's answer to the result (BattleReplies.cpp)
+    // --- The server's answer to the result (BattleEnding.cpp)
     void requestFinished(Package* reply, std::string errorKey) override;
     void requestFailed(HttpOrder command) override;
 

@@ -7,8 +7,8 @@
 #include "net/JSONTools.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

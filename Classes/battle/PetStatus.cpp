@@ -2,8 +2,8 @@
 
 #include "battle/BattlePet.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Effects.h"
-#include "ui/Utils.h"
 
 namespace
 {
@@ -24,7 +24,7 @@ bool PetStatus::init()
     info->add(user->getEvolSprite(elements), {.at = bar + Vec2{0, BADGE}, .anchor = CENTER, .scale = 0.8f});
     effects = add(Node::create());
     updatePetHpUI();
-    return Node::init();
+    return true;
 }
 
 void PetStatus::updatePetHpUI()

@@ -7,7 +7,6 @@
 #include "ui/Effects.h"
 #include "ui/Question.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

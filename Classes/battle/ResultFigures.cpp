@@ -1,7 +1,7 @@
 #include "battle/ResultPanels.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -2,7 +2,6 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,7 +4,6 @@
 #include "battle/BattlePet.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -14,10 +14,10 @@
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
+#include "player/Numbers.h"
 #include "player/Progress.h"
 #include "ui/Locks.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -6,9 +6,9 @@
 #include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"
+#include "player/Numbers.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -4,10 +4,10 @@
 #include "items/Rewards.h"
 #include "net/Package.h"
 #include "player/Amounts.h"
+#include "player/Numbers.h"
 #include "ui/Colors.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "challenge/BuffCards.h"
 
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/BaseLayer.h"
 #include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -5,7 +5,6 @@
 #include "challenge/PointShop.h"
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
-#include "items/RewardIcons.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"

@@ -5,9 +5,9 @@
 #include "login/Tutorial.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -34,7 +34,7 @@ constexpr Vec2 REPLACE_PLACE{412, TOP_LINE};
 constexpr float PRICE_X = 275;
 
 const TextStyle TEXT{.size = 22, .outline = {BLACK, 1}};
-const TextStyle PRICE{.size = 24, .outline = {BLACK, 1}};
+const MoneyTag::Look PRICE{.text = {.size = 24, .outline = {BLACK, 1}}, .tooMuch = Colors::TOO_MUCH};
 
 const char* priceText(int currency)
 {
@@ -54,8 +54,7 @@ bool PointShop::init()
 {
     table = JSONTools::getInstance()->readJsonFromFile("InfiniteBattleShop.json");
     list = add(ScrollView::create(VIEW));
-    add(MoneyTag::create(MONEY_DIAMOND, REPLACE_PRICE, {.text = PRICE, .tooMuch = Colors::TOO_MUCH}),
-        {.at = {PRICE_X, TOP_LINE}, .anchor = MIDDLE_LEFT});
+    add(MoneyTag::create(MONEY_DIAMOND, REPLACE_PRICE, PRICE), {.at = {PRICE_X, TOP_LINE}, .anchor = MIDDLE_LEFT});
     add(MenuItem::create(createMenuSprite("xssc013", 3), button(this, &PointShop::replaceGoods)),
         {.at = REPLACE_PLACE, .tag = REPLACE});
     return true;

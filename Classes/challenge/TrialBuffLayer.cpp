@@ -2,9 +2,9 @@
 
 #include "challenge/BuffCards.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Question.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

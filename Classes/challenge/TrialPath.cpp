@@ -1,9 +1,9 @@
 #include "challenge/TrialPath.h"
 
+#include "player/Numbers.h"
 #include "ui/Effects.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -1,8 +1,8 @@
 #include "challenge/TrialRewardLayer.h"
 
 #include "items/RewardIcons.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 bool TrialRewardLayer::init()
 {

@@ -3,8 +3,8 @@
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -184,9 +184,8 @@ void WorldBossLayer::showWayToFight()
 void WorldBossLayer::addSwitch(Vec2 at, Vec2 anchor)
 {
     content->remove(AUTO);
-    content->add(Menu::create(), {.tag = AUTO})
-        ->add(MenuItem::create(BossViews::createSwitch(boss.isAuto), button(this, &WorldBossLayer::switchAuto)),
-              {.at = at, .anchor = anchor});
+    content->add(MenuItem::create(BossViews::createSwitch(boss.isAuto), button(this, &WorldBossLayer::switchAuto)),
+                 {.at = at, .anchor = anchor, .tag = AUTO});
 }
 
 void WorldBossLayer::showEnded()

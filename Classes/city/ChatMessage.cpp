@@ -3,7 +3,7 @@
 #include "net/Message.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

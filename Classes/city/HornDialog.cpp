@@ -81,5 +81,6 @@ void HornDialog::answered(Package& reply)
         return;
     if (hornsLeft() > 0)
         user->addItemToBag(hornItem(), -1);
+    updataUserInfo();
     close();
 }

@@ -4,12 +4,12 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
+#include "player/Numbers.h"
 #include "ui/Effects.h"
 #include "ui/RedTips.h"
 #include "ui/Screens.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -52,10 +52,10 @@ void Mail::initUI()
                                        .shade = 153,
                                        .growth = 0,
                                        .shift = {0, -BOX_DROP}});
-    add(Menu::create(), {.at = box->position() - BOX.center(), .z = ABOVE_LETTER})
-        ->add(MenuItem::create(createMenuSprite("yjjm005", 4),
-                               button(this, [this] { ask([] { message->sendMailGetAll(); }); })),
-              {.at = {740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL});
+    const Vec2 corner = box->position() - BOX.center();
+    const auto takeAll = [this] { ask([] { message->sendMailGetAll(); }); };
+    add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, takeAll)),
+        {.at = corner + Vec2{740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL, .z = ABOVE_LETTER});
 
     const Node* icon = box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = {40, 5}, .anchor = BOTTOM_LEFT});
     count = box->add(Label::create("", COUNT), {.at = {40 + icon->width(), 10}, .anchor = BOTTOM_LEFT});

@@ -3,7 +3,6 @@
 #include "city/MailRecord.h"
 #include "engine/Engine.h"
 #include "items/RewardIcons.h"
-#include "player/GameUser.h"
 #include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Utils.h"

@@ -5,7 +5,6 @@
 #include "player/GameUser.h"
 #include "ui/Colors.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

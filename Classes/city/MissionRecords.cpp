@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "net/Package.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

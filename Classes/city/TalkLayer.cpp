@@ -7,9 +7,9 @@
 #include "net/HttpConn.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Locks.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -5,10 +5,10 @@
 #include "items/Rewards.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetRecord.h"
 #include "player/Progress.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

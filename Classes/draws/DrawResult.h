@@ -21,7 +21,7 @@ struct DrawResult
 // Gives the player all that was drawn. None: the reply is cut short, and nothing has changed. What follows in the same
 // reply is read by `readRest`, before anything changes.
 //
-//     if (const auto drawn = receiveDraw(reply, LIMITED_POOL, [&] { ranking = readRanking(*reply); }))
+//     if (const auto drawn = receiveDraw(reply, LIMITED_POOL, [&] { ranking = readRanking(reply); }))
 std::optional<DrawResult> receiveDraw(Package& reply, int pool, const std::function<void()>& readRest = {});
 
 // What the extra item makes of the line below the things: "tsxt008", or "tsxt018" for ten draws.

@@ -14,7 +14,7 @@ struct NextDraw
 
 // Shows what was drawn, thing by thing, and each new pet by itself; then it offers the next draw.
 //
-//     if (const auto drawn = receiveDraw(*reply, pool))
+//     if (const auto drawn = receiveDraw(reply, pool))
 //     {
 //         DrawReveal* reveal = DrawReveal::create(*drawn, "choujiang", isRepeat);
 //         reveal->offer(extraLine(*drawn, 10), {.count = 10, .price = price, .again = {this, &Explore::drawTen}});

@@ -13,10 +13,8 @@
 #include "ui/Question.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace
 {

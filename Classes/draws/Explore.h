@@ -23,7 +23,6 @@ public:
     void requestFailed(HttpOrder command) override;
 
 private:
-    void answered(Package& reply) override;
     struct Draw
     {
         DrawPool pool;
@@ -35,6 +34,7 @@ private:
     void touched(const Touch& touch);
     void requestDraw(Draw wanted);
 
+    void answered(Package& reply) override;
     void readPools(Package& reply);
     void addCards();
     void showCards();

@@ -3,6 +3,7 @@
 #include "items/NeedIcon.h"
 #include "items/Payment.h"
 #include "pets/Bonds.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "ui/Colors.h"
 #include "ui/Effects.h"
@@ -29,7 +30,7 @@ constexpr Color HOLDS{254, 115, 4}, HOLDS_NOT{101, 107, 105};
 const TextStyle CAPTION{.size = 22, .color = {228, 218, 187}};
 const TextStyle FACT{.size = 22, .color = Colors::HEADING};
 const TextStyle VALUE{.size = 22, .color = Colors::VALUE};
-const TextStyle PRICE{.color = Colors::PLAIN};
+const MoneyTag::Look PRICE{.text = {.color = Colors::PLAIN}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f};
 const TextStyle NO_BOND{.size = 22, .color = {129, 117, 84}, .maxWidth = BOND.width - 2 * BOND_EDGE};
 
 class EquipStarPane : public EquipPane
@@ -118,14 +119,16 @@ void EquipStarPane::addCosts()
     gold = starRow(state.stars)["gold"].asInt();
     add(Label::create("升星", CAPTION), {.at = {CAPTION_X, 86}});
     add(Label::create("消耗", CAPTION), {.at = {CAPTION_X, 59}});
-    for (int i = 0; i < int(std::size(NEED_X)); ++i)
-        if (const int id = needs[2 * i].asInt())
-            add(createNeedIcon(id, needs[2 * i + 1].asInt(), 0.9f), {.at = {NEED_X[i], NEED_Y}, .tag = FIRST_NEED + i});
+    for (int i = 0; const auto& [id, count] : amountsIn(needs))
+    {
+        if (id != 0)
+            add(createNeedIcon(id, count, 0.9f), {.at = {NEED_X[i], NEED_Y}, .tag = FIRST_NEED + i});
+        ++i;
+    }
 
     buttons()->add(MenuItem::create(createMenuSprite("zbts003", 1), button(this, &EquipStarPane::raise)),
                    {.at = BUTTON, .tag = RAISE});
-    add(MoneyTag::create(MONEY_GOLD, gold, {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f}),
-        {.at = PRICE_PLACE});
+    add(MoneyTag::create(MONEY_GOLD, gold, PRICE), {.at = PRICE_PLACE});
 }
 
 void EquipStarPane::raise()

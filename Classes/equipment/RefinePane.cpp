@@ -2,6 +2,7 @@
 #include "items/MoneyTag.h"
 #include "items/NeedIcon.h"
 #include "items/Payment.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 #include "ui/Colors.h"
@@ -19,7 +20,7 @@ constexpr float NEED_X[] = {90, 180, 272, 362};
 constexpr float NEED_Y = 165;
 constexpr float BUTTON_Y = 80, PRICE_Y = 40;
 
-const TextStyle PRICE{.color = Colors::PLAIN};
+const MoneyTag::Look PRICE{.text = {.color = Colors::PLAIN}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f};
 const TextStyle HINT{.size = 16, .outline = {BLACK, 1}};
 
 // Treasures are paid in coins that aren't for sale.
@@ -85,20 +86,18 @@ EquipPane::Bonuses RefinePane::bonusesAt(int quality) const
 void RefinePane::addNeeds()
 {
     logLine("装备位置:%i", slot);
-    for (int i = 0; i < int(std::size(NEED_X)); ++i)
+    for (int i = 0; const auto& [id, count] : amountsIn(needs))
     {
-        const int id = needs[2 * i].asInt(), count = needs[2 * i + 1].asInt();
         logLine("  需要物品[%i]:%i x %i", i, id, count);
         if (id != 0 && count != 0)
             add(createNeedIcon(id, count), {.at = {NEED_X[i], NEED_Y}, .tag = FIRST_NEED + i});
+        ++i;
     }
 }
 
 void RefinePane::addPrice()
 {
-    const Node* tag = add(MoneyTag::create(price[0].asInt(), price[1].asInt(),
-                                           {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f}),
-                          {.at = {width() / 2, PRICE_Y}});
+    const Node* tag = add(MoneyTag::create(price[0].asInt(), price[1].asInt(), PRICE), {.at = {width() / 2, PRICE_Y}});
     if (const Coins* coins = coinsIn(price))
         add(Label::create(lang(coins->source), HINT), {.at = {tag->box().x - 25, PRICE_Y}, .anchor = MIDDLE_RIGHT});
 }

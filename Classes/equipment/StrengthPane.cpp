@@ -26,7 +26,7 @@ constexpr float BUTTON_Y = 75, PRICE_Y = 32;
 constexpr float TEXT_TOP = 200;
 
 const TextStyle TEXT{.size = 22, .color = {205, 183, 135}, .box = {367, 55}};
-const TextStyle PRICE{.color = Colors::HEADING};
+const MoneyTag::Look PRICE{.text = {.color = Colors::HEADING}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f};
 
 class StrengthPane : public EquipPane
 {
@@ -85,8 +85,7 @@ void StrengthPane::addButton(int tag, const char* caption, int levels, float x, 
 {
     buttons()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, pressed)),
                    {.at = {x, BUTTON_Y}, .tag = tag});
-    add(MoneyTag::create(MONEY_GOLD, price(levels), {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f}),
-        {.at = {x, PRICE_Y}});
+    add(MoneyTag::create(MONEY_GOLD, price(levels), PRICE), {.at = {x, PRICE_Y}});
 }
 
 void StrengthPane::strengthenOnce()

@@ -8,7 +8,7 @@ class DayClock;
 
 // Those of a new server end with its seventh day. The days count from 1 on. Placed by its left end.
 //
-//     panel->add(createDaysLeft(reply->getInt()), {.at = {650, 436}, .anchor = MIDDLE_LEFT});
+//     panel->add(createDaysLeft(reply.getInt()), {.at = {650, 436}, .anchor = MIDDLE_LEFT});
 Node* createDaysLeft(int day);
 int daysLeftOn(int day);
 

@@ -11,8 +11,6 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 constexpr int FULL = 10, FIRST = 9; // tenths

@@ -1,5 +1,4 @@
 #include "events/ActivityPanes.h"
-#include "items/Rewards.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
 #include "ui/Colors.h"

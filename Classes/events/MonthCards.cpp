@@ -56,14 +56,12 @@ private:
     void toRecharge();
 
     ActivityReport& report;
-    Menu* menu = nullptr;
     int asked = 0; // the card that pays right now
 };
 
 bool MonthCards::init()
 {
     add(Sprite::createFromFile("ui_huod_fuli.png"), {.anchor = BOTTOM_LEFT});
-    menu = add(Menu::create());
     float middle = FIRST;
     for (const int price : CARDS)
     {
@@ -79,8 +77,8 @@ void MonthCards::addCard(int price, float middle)
     add(Sprite::create(card.left > 0 ? "ui_huod_yijihuo.png" : "ui_huod_weijihuo.png"),
         {.at = STAMP + Vec2{middle, 0}, .anchor = TOP_RIGHT});
     addTerms(card, price, middle);
-    MenuItem* item = menu->add(MenuItem::create(createFace(card, price), button(this, [=, this] { press(price); })),
-                               {.at = {middle, BUTTON_Y}, .tag = BUTTON + price});
+    MenuItem* item = add(MenuItem::create(createFace(card, price), button(this, [=, this] { press(price); })),
+                         {.at = {middle, BUTTON_Y}, .tag = BUTTON + price});
     item->setEnabled(!isTaken(card));
 }
 

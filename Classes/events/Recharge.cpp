@@ -12,8 +12,6 @@
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
-#include <algorithm>
-
 namespace
 {
 enum Tag

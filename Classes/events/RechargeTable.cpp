@@ -1,7 +1,7 @@
 #include "events/RechargeTable.h"
 
 #include "net/JSONTools.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

@@ -1,8 +1,8 @@
 #include "events/ScoreBoxes.h"
 
 #include "events/StepBar.h"
+#include "player/Numbers.h"
 #include "ui/Effects.h"
-#include "ui/Utils.h"
 
 namespace
 {
@@ -32,18 +32,16 @@ void ScoreBoxes::show(int score, const std::set<int>& taken)
     if (steps.size() < 2)
         return;
     add(createStepBar(BAR_SIZE, shareOfSteps(score, steps)), {.at = BAR, .anchor = MIDDLE_LEFT});
-    Menu* menu = add(Menu::create(), {.z = 1});
     for (int place = 0; place < steps.size(); ++place)
-        addBox(menu, place, score >= steps[place].asInt(), taken.contains(place));
+        addBox(place, score >= steps[place].asInt(), taken.contains(place));
 }
 
-void ScoreBoxes::addBox(Menu* menu, int place, bool isReached, bool isTaken)
+void ScoreBoxes::addBox(int place, bool isReached, bool isTaken)
 {
     const float x = FIRST + float(place) * (LAST - FIRST) / float(steps.size() - 1);
     if (isReached && !isTaken)
         add(playForever("chong_", 0.05f), {.at = {x, BOX_Y}});
-    menu->add(
-        MenuItem::create(Sprite::create(isReached && isTaken ? "ui_xianssc_baoxk.png" : "ui_xianssc_baox.png"), chosen),
-        {.at = {x, BOX_Y}, .tag = place});
+    add(MenuItem::create(Sprite::create(isReached && isTaken ? "ui_xianssc_baoxk.png" : "ui_xianssc_baox.png"), chosen),
+        {.at = {x, BOX_Y}, .tag = place, .z = 1});
     add(Label::create(IntToStr(steps[place].asInt()), STEP), {.at = {x, STEP_Y}, .z = 2});
 }

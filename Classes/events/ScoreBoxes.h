@@ -14,7 +14,7 @@ public:
     void show(int score, const std::set<int>& taken);
 
 private:
-    void addBox(Menu* menu, int place, bool isReached, bool isTaken);
+    void addBox(int place, bool isReached, bool isTaken);
 
     const ValueVector steps;
     MenuItem::Pressed chosen;

@@ -1,9 +1,9 @@
 #include "events/TierCard.h"
 
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Colors.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -6,11 +6,11 @@
 #include "items/Rewards.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/CountDown.h"
 #include "ui/DayClock.h"
 #include "ui/Panel.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -6,9 +6,9 @@
 #include "login/BlockLayer.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

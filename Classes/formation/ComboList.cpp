@@ -1,8 +1,8 @@
 #include "formation/ComboList.h"
 
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "guild/GJPetListLayer.h"
 
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 GJPetListLayer* GJPetListLayer::create(const std::set<int>& inTraining, int place, Placed placed)
 {

@@ -58,14 +58,13 @@ void GongHuiRaidLayer::addFoot()
     const float width = this->width();
     add(NineSlice::create("ui_dibu_xiangq.png", {width, FOOT_HEIGHT + 1}), {.anchor = BOTTOM_LEFT});
     add(NineSlice::create("ui_shenqi_neirdi.png", SHELF), {.at = {-10, FOOT_Y}, .anchor = MIDDLE_LEFT});
-    Menu* menu = add(Menu::create());
-    menu->add(MenuItem::create(Sprite::create("ui_gonghui_guize.png"), button(this, &GongHuiRaidLayer::showRules)),
-              {.at = {RULES_X, FOOT_Y}});
-    menu->add(MenuItem::create(Sprite::create("ui_gonghui_chengyuanjindu.png"),
-                               button(this, &GongHuiRaidLayer::showFighters)),
-              {.at = {FIGHTERS_X, FOOT_Y}});
-    menu->add(MenuItem::create(createMenuSprite("ghjm127", 2), button(this, &GongHuiRaidLayer::arrange)),
-              {.at = {width - ARRANGE_INSET, FOOT_Y}});
+    add(MenuItem::create(Sprite::create("ui_gonghui_guize.png"), button(this, &GongHuiRaidLayer::showRules)),
+        {.at = {RULES_X, FOOT_Y}});
+    add(MenuItem::create(Sprite::create("ui_gonghui_chengyuanjindu.png"),
+                         button(this, &GongHuiRaidLayer::showFighters)),
+        {.at = {FIGHTERS_X, FOOT_Y}});
+    add(MenuItem::create(createMenuSprite("ghjm127", 2), button(this, &GongHuiRaidLayer::arrange)),
+        {.at = {width - ARRANGE_INSET, FOOT_Y}});
     team = add(FormationBar::create(Formation::MAIN, {.first = {FIRST_PET, FOOT_Y}, .step = PET_STEP, .sums = false},
                                     button(this, &GongHuiRaidLayer::choosePet)));
 }

@@ -113,13 +113,11 @@ void GongHuiRaidReadyLayer::showClaim()
 {
     if (claimSign)
         claimSign->removeFromParent();
-    claimSign = add(Menu::create());
-    const Vec2 at{width() - CLAIM_RIGHT, BUTTON_Y};
     if (raid.rewardsTaken.contains(stage))
-        claimSign->add(Label::create(lang("mrltjm04"), OUTLINED), {.at = at});
+        claimSign = Label::create(lang("mrltjm04"), OUTLINED);
     else
-        claimSign->add(MenuItem::create(createMenuSprite("hdxt005", 3), button(this, &GongHuiRaidReadyLayer::claim)),
-                       {.at = at});
+        claimSign = MenuItem::create(createMenuSprite("hdxt005", 3), button(this, &GongHuiRaidReadyLayer::claim));
+    add(claimSign, {.at = {width() - CLAIM_RIGHT, BUTTON_Y}});
 }
 
 // --- What the player does

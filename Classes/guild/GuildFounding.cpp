@@ -46,11 +46,10 @@ bool GuildFounding::init()
     add(MoneyTag::create(MONEY_DIAMOND, PRICE, {.text = TEXT, .tooMuch = RED, .gap = 10}),
         {.at = {VALUES, PRICE_Y}, .anchor = MIDDLE_LEFT});
 
-    Menu* menu = add(Menu::create());
-    sign = menu->add(MenuItem::create(nullptr, button(this, &GuildFounding::chooseIcon)),
-                     {.at = {VALUES, ICON_Y}, .anchor = MIDDLE_LEFT, .tag = ICON});
-    menu->add(MenuItem::create(createMenuSprite("ghjm01", STYLE), button(this, &GuildFounding::found)),
-              {.at = BUTTON, .tag = FOUND});
+    sign = add(MenuItem::create(nullptr, button(this, &GuildFounding::chooseIcon)),
+               {.at = {VALUES, ICON_Y}, .anchor = MIDDLE_LEFT, .tag = ICON});
+    add(MenuItem::create(createMenuSprite("ghjm01", STYLE), button(this, &GuildFounding::found)),
+        {.at = BUTTON, .tag = FOUND});
     setIcon(icon);
     return true;
 }

@@ -98,13 +98,12 @@ private:
     // The sign is the president's to change.
     void addButtons()
     {
-        Menu* menu = head->add(Menu::create());
         Sprite* icon = Sprite::create(guildIcon(guild.icon));
         if (user->guildJob == PRESIDENT)
-            menu->add(MenuItem::create(icon, button(this, &GuildMembers::chooseIcon)), {.at = ICON_PLACE, .tag = ICON});
+            head->add(MenuItem::create(icon, button(this, &GuildMembers::chooseIcon)), {.at = ICON_PLACE, .tag = ICON});
         else
             head->add(icon, {.at = ICON_PLACE});
-        menu->add(MenuItem::create(createMenuSprite("ghjm21", LEAVE_STYLE), button(this, &GuildMembers::leave)),
+        head->add(MenuItem::create(createMenuSprite("ghjm21", LEAVE_STYLE), button(this, &GuildMembers::leave)),
                   {.at = LEAVE_PLACE, .tag = LEAVE});
     }
 

@@ -147,7 +147,10 @@ void GuildPages::join(int index)
 
 void GuildPages::answered(Package& reply)
 {
-    return reply.command == GUILD_JOIN ? receiveAnswer(reply) : receivePage(reply);
+    if (reply.command == GUILD_JOIN)
+        receiveAnswer(reply);
+    else
+        receivePage(reply);
 }
 
 // Its level if the player is in at once, else 0: somebody there has to decide.

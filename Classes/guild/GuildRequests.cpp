@@ -100,10 +100,9 @@ public:
 private:
     void addButtons()
     {
-        Menu* menu = add(Menu::create());
         const auto addButton = [&](const char* caption, Vec2 at, int tag) {
-            menu->add(MenuItem::create(createMenuSprite(caption, FOOT_STYLE), button(this, &GuildRequests::manage)),
-                      {.at = at, .tag = tag});
+            add(MenuItem::create(createMenuSprite(caption, FOOT_STYLE), button(this, &GuildRequests::manage)),
+                {.at = at, .tag = tag});
         };
         addButton("ghjm16", SETTINGS_PLACE, SETTINGS);
         addButton("ghjm37", REFUSE_ALL_PLACE, REFUSE_ALL);

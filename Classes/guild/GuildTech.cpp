@@ -1,9 +1,9 @@
 #include "guild/GuildTech.h"
 
 #include "net/JSONTools.h"
+#include "player/Numbers.h"
 #include "ui/Meter.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

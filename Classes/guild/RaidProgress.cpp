@@ -2,7 +2,7 @@
 
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

@@ -91,7 +91,6 @@ Node* createTechPage(const GuildTech& tech, TechPage number, const MenuItem::Pre
     addDescription(page, "ghjm68", content.purpose, PURPOSE);
     addDescription(page, "ghjm69", content.hint, HINT);
 
-    Menu* menu = page->add(Menu::create(), {.z = 1});
     for (int i = 0; i < PLACES; ++i)
     {
         const int subject = content.subjects[i];
@@ -103,8 +102,8 @@ Node* createTechPage(const GuildTech& tech, TechPage number, const MenuItem::Pre
             grayOut(button);
         else
             addSubject(place, tech, subject);
-        menu->add(MenuItem::create(button, donate),
-                  {.at = at + Vec2{0, BUTTON_Y - place->height() / 2}, .tag = DONATE_TO + subject});
+        page->add(MenuItem::create(button, donate),
+                  {.at = at + Vec2{0, BUTTON_Y - place->height() / 2}, .tag = DONATE_TO + subject, .z = 1});
     }
     return page;
 }

@@ -183,7 +183,10 @@ void TrainingSlots::collect()
 
 void TrainingSlots::answered(Package& reply)
 {
-    return reply.command == GUILD_TRAINING_OPEN ? readOpened(reply) : readGains(reply);
+    if (reply.command == GUILD_TRAINING_OPEN)
+        readOpened(reply);
+    else
+        readGains(reply);
 }
 
 void TrainingSlots::readOpened(Package& reply)

@@ -3,7 +3,6 @@
 #include "items/AmountChooser.h"
 #include "items/MoneyTag.h"
 #include "items/Payment.h"
-#include "player/GameUser.h"
 #include "ui/Colors.h"
 #include "ui/Panel.h"
 #include "ui/Utils.h"
@@ -17,7 +16,7 @@ constexpr float BUTTON_Y = 35;
 
 const TextStyle QUESTION_TEXT{.size = 24, .outline = {BLACK, 1}};
 const TextStyle AMOUNT{.size = 22, .color = {119, 182, 255}};
-const TextStyle PRICE{.size = 22};
+const MoneyTag::Look PRICE{.text = {.size = 22}, .tooMuch = Colors::TOO_MUCH};
 }
 
 AmountDialog* AmountDialog::create(const Offer& offer, Callback<void(int amount)> decided)
@@ -40,8 +39,7 @@ bool AmountDialog::init()
                                              {this, &AmountDialog::showTotal}),
                        {.at = offer.chooser});
     if (offer.total)
-        total = box->add(MoneyTag::create(offer.price[0].asInt(), offer.price[1].asInt(),
-                                          {.text = PRICE, .tooMuch = Colors::TOO_MUCH}),
+        total = box->add(MoneyTag::create(offer.price[0].asInt(), offer.price[1].asInt(), PRICE),
                          {.at = *offer.total, .anchor = MIDDLE_LEFT});
     box->menu()->add(MenuItem::create(createMenuSprite("queding", 1), button(this, &AmountDialog::confirm)),
                      {.at = {offer.size.width / 2, BUTTON_Y}});

@@ -2,10 +2,10 @@
 
 #include "player/CampaignProgress.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Colors.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -4,9 +4,9 @@
 #include "draws/Explore.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "ui/Screens.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 #include <utility>

@@ -3,10 +3,8 @@
 #include "login/GuidedMap.h"
 #include "login/Speech.h"
 #include "login/Tutorial.h"
-#include "player/GameUser.h"
 #include "ui/BaseLayer.h"
 #include "ui/Effects.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 #include <cmath>

@@ -99,6 +99,8 @@ void LoadScene::requestFinished(Package* reply, std::string errorKey)
 {
     if (reply->command == SERVER_LIST && !errorKey.empty())
         return requestFailed(SERVER_LIST); // no texts are loaded yet that would tell why
+    if (reply->command == LOGIN_GAME && !child(LOADER))
+        return; // the channel service has logged in somebody else meanwhile
     HttpDelegate::requestFinished(reply, errorKey);
     if (!errorKey.empty())
         showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN);
@@ -279,10 +281,7 @@ void LoadScene::enterServer()
 
 void LoadScene::enterGame(Package& reply)
 {
-    auto* loader = child<GameLoader>(LOADER);
-    if (!loader) // the channel service has logged in somebody else meanwhile
-        return;
     if (!readLoginReply(reply))
         return requestFailed(LOGIN_GAME);
-    loader->loggedIn();
+    child<GameLoader>(LOADER)->loggedIn();
 }

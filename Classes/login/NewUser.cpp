@@ -55,11 +55,10 @@ void NewUser::initUI()
         {.at = box - Vec2{DICE / 2, 0}, .tag = NAME});
     nameBox->field()->setPlaceholder("???????");
 
-    Menu* menu = add(Menu::create());
-    menu->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), button(this, &NewUser::suggestName)),
-              {.at = box + Vec2{91, 0}, .tag = RANDOM});
-    menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), button(this, &NewUser::confirm)),
-              {.at = box + Vec2{181, 0}, .tag = CONFIRM});
+    add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), button(this, &NewUser::suggestName)),
+        {.at = box + Vec2{91, 0}, .tag = RANDOM});
+    add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), button(this, &NewUser::confirm)),
+        {.at = box + Vec2{181, 0}, .tag = CONFIRM});
 }
 
 // The keyboard is closed.

@@ -2,8 +2,8 @@
 
 #include "engine/Engine.h"
 #include "net/Configuration.h"
+#include "player/Numbers.h"
 #include "ui/LoadBar.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 #include <iterator>

@@ -13,7 +13,6 @@ public:
     bool init() override;
 
 private:
-    void answered(Package& reply) override;
     enum Side
     {
         NONE,
@@ -28,6 +27,7 @@ private:
 
     void choose(Rebirth kind);
     void rebear(Returns returns);
+    void answered(Package& reply) override;
     void applyRebirth();
 
     SpriteSheets sheets{"chongshengUI.plist", "chongshengdiceng.plist", "chongshengtexiao.plist"};

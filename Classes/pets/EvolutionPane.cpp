@@ -28,7 +28,8 @@ const TextStyle HEADING{.size = 25, .color = Colors::HEADING};
 const TextStyle NOTE{.color = {189, 157, 110}};
 const TextStyle COSTS_TITLE{.color = {251, 194, 112}};
 const TextStyle END{.color = Colors::HEADING};
-const TextStyle PRICE{.size = 18, .color = Colors::HEADING};
+const MoneyTag::Look PRICE{
+    .text = {.size = 18, .color = Colors::HEADING}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f};
 
 class EvolutionPane : public BenchPane
 {
@@ -64,9 +65,7 @@ void EvolutionPane::fill()
             {.at = {MIDDLE, 92}, .anchor = CENTER});
     buttons()->add(MenuItem::create(createMenuSprite("jinhua", 1), button(this, &EvolutionPane::evolve)),
                    {.at = {MIDDLE, 58}, .tag = EVOLVE});
-    add(MoneyTag::create(MONEY_GOLD, form["gold"].asInt(),
-                         {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f}),
-        {.at = {MIDDLE, 18}});
+    add(MoneyTag::create(MONEY_GOLD, form["gold"].asInt(), PRICE), {.at = {MIDDLE, 18}});
 }
 
 bool EvolutionPane::isLastForm() const

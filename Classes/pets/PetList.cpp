@@ -7,6 +7,7 @@
 #include "player/Feature.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetFragments.h"
 #include "player/PetRecord.h"
 #include "ui/Colors.h"
@@ -14,7 +15,6 @@
 #include "ui/ScreenFrame.h"
 #include "ui/Screens.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 #include <array>

@@ -5,7 +5,6 @@
 #include "ui/Effects.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -3,7 +3,7 @@
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 namespace
 {

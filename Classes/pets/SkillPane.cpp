@@ -31,7 +31,7 @@ const TextStyle FACT{.size = 23, .color = GOLD};
 const TextStyle CHANCE{.color = Colors::PLAIN};
 const TextStyle TEXT{.color = Colors::MESSAGE, .maxWidth = TEXT_WIDTH};
 const TextStyle EFFECT{.color = {254, 115, 4}, .maxWidth = TEXT_WIDTH};
-const TextStyle PRICE{.color = GOLD};
+const MoneyTag::Look PRICE{.text = {.color = GOLD}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f};
 
 class SkillPane : public BenchPane
 {
@@ -115,8 +115,7 @@ void SkillPane::addRaise(int tag, const char* caption, int levels, float x)
 {
     buttons()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, [this, levels] { raise(levels); })),
                    {.at = {x, 65}, .tag = tag});
-    add(MoneyTag::create(MONEY_GOLD, price(levels), {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f}),
-        {.at = {x, 24}});
+    add(MoneyTag::create(MONEY_GOLD, price(levels), PRICE), {.at = {x, 24}});
 }
 
 void SkillPane::raise(int levels)

@@ -34,7 +34,8 @@ constexpr float RAISE_X = 406, EXCHANGE_X = 262;
 const TextStyle FACT{.size = 22, .color = Colors::HEADING};
 const TextStyle CAPTION{.color = Colors::HEADING};
 const TextStyle TITLE{.color = {251, 194, 112}};
-const TextStyle PRICE{.size = 18, .color = Colors::PLAIN};
+const MoneyTag::Look PRICE{
+    .text = {.size = 18, .color = Colors::PLAIN}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f};
 constexpr Color TEXT{205, 183, 135};
 
 class StarPane : public BenchPane
@@ -139,8 +140,7 @@ void StarPane::addRaise()
     add(Label::create(lang("jljhjm07"), CAPTION), {.at = {18, 82}, .anchor = MIDDLE_LEFT});
     add(Label::create(lang("jlsjjm03"), CAPTION), {.at = {18, 50}, .anchor = MIDDLE_LEFT});
     add(createNeedIcon(fragments[0].asInt(), fragments[1].asInt(), 1.05f), {.at = FRAGMENTS});
-    add(MoneyTag::create(MONEY_GOLD, gold, {.text = PRICE, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.5f}),
-        {.at = {RAISE_X, 32}});
+    add(MoneyTag::create(MONEY_GOLD, gold, PRICE), {.at = {RAISE_X, 32}});
 }
 
 void StarPane::raise()

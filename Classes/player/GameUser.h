@@ -181,7 +181,7 @@ public:
     // --- A pet gained or changed, with all that follows from it: attributes, power, its place in the lists, what its
     // next steps need, red dots, the hub (PetChanges.cpp)
     //
-    //     user->gainPet(readPet(*reply));
+    //     user->gainPet(readPet(reply));
     //     user->changePet(petID, [stars](ValueMap& pet) { pet["petStar"] = stars; });
     void gainPet(const ValueMap& pet);
     void changePet(const std::string& petID, const std::function<void(ValueMap& pet)>& change = {});

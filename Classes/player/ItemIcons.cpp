@@ -1,7 +1,7 @@
 #include "player/GameUser.h"
 #include "player/IconParts.h"
 #include "player/ItemKind.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

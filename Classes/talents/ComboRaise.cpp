@@ -1,12 +1,12 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
+#include "player/Numbers.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "ui/Colors.h"
 #include "ui/Line.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -42,7 +42,6 @@ protected:
     virtual void apply(Package& reply) = 0; // as answered(), which then shows the new level
 
 private:
-    void answered(Package& reply) override;
     enum Occasion
     {
         OPENED,
@@ -51,6 +50,7 @@ private:
     void show(Occasion occasion);
     void addLevel(const Offer& offer, Occasion occasion);
     void addPrices(const Offer& offer);
+    void answered(Package& reply) override;
 
     SpriteSheets sheets{"talentEff.plist"};
     TitledPanel* panel = nullptr;

@@ -2,13 +2,13 @@
 
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
+#include "player/Numbers.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "ui/BaseLayer.h"
 #include "ui/Colors.h"
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

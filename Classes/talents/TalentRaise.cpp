@@ -2,12 +2,12 @@
 #include "items/Payment.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
 #include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "ui/Colors.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

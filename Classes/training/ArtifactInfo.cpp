@@ -1,9 +1,9 @@
 #include "training/ArtifactInfo.h"
 
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
 #include "training/ArtifactRules.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

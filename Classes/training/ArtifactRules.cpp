@@ -2,9 +2,9 @@
 
 #include "items/RewardIcons.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/PetAttribute.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -2,6 +2,7 @@
 
 #include "items/Payment.h"
 #include "player/GameUser.h"
+#include "player/Numbers.h"
 #include "player/Progress.h"
 #include "training/ArtifactControls.h"
 #include "training/ArtifactInfo.h"
@@ -10,7 +11,6 @@
 #include "ui/ScreenFrame.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <functional>
 
@@ -13,7 +13,7 @@ int secondsUntil(uint64_t moment); // begun ones count; 0: it has passed
 // Counts down to a moment of the server's clock, also while the game is in the background. It tells when that has come,
 // but not of a moment that had passed before.
 //
-//     coolEnd = momentIn(reply->getInt());
+//     coolEnd = momentIn(reply.getInt());
 //     bar->add(CountDown::create(coolEnd, {.text = GREEN_TEXT}, {this, &Arena::showBar}), {.at = {280, 28}});
 class CountDown : public Label
 {

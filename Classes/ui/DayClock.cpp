@@ -3,6 +3,7 @@
 #include "player/GameUser.h"
 #include "ui/CountDown.h"
 #include "ui/Texts.h"
+#include "ui/Utils.h"
 
 namespace
 {

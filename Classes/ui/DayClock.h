@@ -6,7 +6,7 @@
 // days.
 //
 //     clock = panel->add(DayClock::create({130, -11}), {.at = {594, 513}});
-//     clock->start(momentIn(reply->getInt()));
+//     clock->start(momentIn(reply.getInt()));
 //
 //     if (clock->isOver())
 //         return showTips(lang("tsxt020"));

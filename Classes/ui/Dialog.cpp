@@ -16,6 +16,8 @@ enum Tag
 constexpr Size SIZE{430, 215};
 constexpr float BUTTON_Y = 38;
 constexpr int BUTTON_STYLE = 1;
+const TextStyle TEXT{
+    .color = Colors::MESSAGE, .box = {386, 115}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER};
 }
 
 Dialog* Dialog::create(int kind)
@@ -45,10 +47,7 @@ bool Dialog::init()
     menu->add(MenuItem::create(createMenuSprite("quxiao", BUTTON_STYLE), {this, &Dialog::clickButton}),
               {.at = {SIZE.width * 3 / 4, BUTTON_Y}, .tag = CANCEL});
 
-    add(Label::create(
-            "",
-            {.color = Colors::MESSAGE, .box = {386, 115}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER}),
-        {.at = {22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});
+    add(Label::create("", TEXT), {.at = {22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});
     return true;
 }
 

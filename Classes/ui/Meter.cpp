@@ -1,6 +1,6 @@
 #include "ui/Meter.h"
 
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 Meter* Meter::create(const Look& look)
 {

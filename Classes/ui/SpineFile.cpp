@@ -3,7 +3,6 @@
 #include "engine/scene/Label.h"
 #include "player/GameUser.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 namespace
 {

@@ -40,6 +40,7 @@ struct Down
 {
     Vec2 at; // where the finger came down
     std::vector<Target> targets;
+    std::vector<Target> all; // that could be tapped anywhere
 };
 auto& lastDown = *new std::optional<Down>; // none: no double click has begun
 auto& typing = *new Weak<TextField>;
@@ -91,6 +92,21 @@ std::vector<Target> targetsAt(Vec2 at)
     return found;
 }
 
+std::vector<Target> allTargets()
+{
+    std::vector<Target> found;
+    for (const TouchListener* listener : listeners)
+    {
+        if (!listens(*listener))
+            continue;
+        found.push_back(targetFor(listener->node()));
+        if (const auto* list = dynamic_cast<ScrollView*>(listener->node()))
+            for (const Ref<Node>& row : list->container()->children())
+                found.push_back({row.get()});
+    }
+    return found;
+}
+
 void moveTo(Vec2 at)
 {
     finger.touch.previous = std::exchange(finger.touch.at, at);
@@ -128,8 +144,10 @@ void Input::touchDown(Vec2 at, int id, bool again)
     if (finger.down)
         return lastDown.reset(); // two fingers make no double click
     finger = {.down = true, .id = id, .touch = {at, at, at}};
-    const auto before = std::exchange(lastDown, Down{at, targetsAt(at)});
-    const bool changed = again && before && targetsAt(before->at) != before->targets;
+    const auto before = std::exchange(lastDown, Down{at, targetsAt(at), allTargets()});
+    const auto isNew = [&](const Target& target) { return !std::ranges::count(before->all, target); };
+    const bool changed =
+        again && before && (targetsAt(before->at) != before->targets || std::ranges::any_of(lastDown->targets, isNew));
     claim();
     if (changed)
         takeAway([](const TouchListener& claim) { return !claim.overhears; }); // a list may still be pulled

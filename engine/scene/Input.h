@@ -2,14 +2,12 @@
 
 #include "engine/scene/Touch.h"
 
-#include <vector>
-
 // What the player does, given to the nodes that listen. The director calls it; one finger counts at a time.
 class Input
 {
 public:
     // Again: it is the second half of a double click, which taps nothing if the first one has changed what lay at its
-    // place. It was meant for that, not for what has come there since.
+    // place, nor anything that has only come since. It was meant for what lay there before.
     static void touchDown(Vec2 at, int finger, bool again);
     static void touchMove(Vec2 at, int finger);
     static void touchUp(Vec2 at, int finger);

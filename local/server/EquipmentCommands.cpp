@@ -1,4 +1,5 @@
 #include "local/server/Commands.h"
+#include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/GrowthRules.h"
 
@@ -34,15 +35,15 @@ PieceInHand pieceIn(Player& player, Package& request)
     return {slot - 1, hand.pet, *piece, Samples::row("EquipData", hand.row[GameUser::equipSlotKeys[slot - 1]].asInt())};
 }
 
-// Ids and counts in turn. Those that take nothing are left out.
+// Those that take nothing are left out.
 Rewards take(Player& player, const ValueVector& items)
 {
     Rewards taken;
-    for (int i = 0; i + 1 < items.size(); i += 2)
-        if (const Reward item{items[i].asInt(), items[i + 1].asInt()}; item.id != 0 && item.count != 0)
+    for (const auto& [id, count] : amountsIn(items))
+        if (id != 0 && count != 0)
         {
-            player.pay(item.id, item.count);
-            taken.push_back(item);
+            player.pay(id, count);
+            taken.push_back({id, count});
         }
     return taken;
 }

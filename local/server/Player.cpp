@@ -4,6 +4,7 @@
 #include "items/RewardIcons.h"
 #include "local/server/Refusal.h"
 #include "local/server/Samples.h"
+#include "player/Amounts.h"
 #include "player/ItemKind.h"
 #include "player/Numbers.h"
 
@@ -75,10 +76,9 @@ OwnedPet newPet(int id)
 
 Rewards rewardsOf(const Value& column)
 {
-    const ValueVector list = rewardsIn(column);
     Rewards rewards;
-    for (int i = 0; i + 1 < list.size(); i += 2)
-        rewards.push_back({list[i].asInt(), list[i + 1].asInt()});
+    for (const auto& [id, count] : amountsIn(rewardsIn(column)))
+        rewards.push_back({id, count});
     return rewards;
 }
 

@@ -26,14 +26,6 @@ void apply(const GrownPet& growth, OwnedPet& pet)
     }
 }
 
-Rewards toRewards(const ValueVector& items)
-{
-    Rewards rewards;
-    for (int i = 0; i + 1 < items.size(); i += 2)
-        rewards.push_back({items[i].asInt(), items[i + 1].asInt()});
-    return rewards;
-}
-
 Package rebear(Player& player, Package& request)
 {
     const auto [id, pet, row] = petIn(player, request);
@@ -54,7 +46,7 @@ Package rebear(Player& player, Package& request)
     player.pay(MONEY_DIAMOND, offer.diamonds);
     bringBack(growth, Rebirth(kind), tables);
     apply(growth, pet);
-    const Rewards returned = toRewards(offer.items);
+    const Rewards returned = rewardsOf(offer.items);
     player.give(returned);
     return petReborn(player.money[MONEY_DIAMOND], returned);
 }

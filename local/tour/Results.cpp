@@ -2,7 +2,6 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
 
 // What the end of each kind of battle looks like, without the battle.
 namespace

@@ -4,7 +4,7 @@
 #include "net/JSONTools.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 // A battle of each kind out of the sample tables, against a weaker copy of the player's own team where two players
 // meet. What screens find out from the server before they start one is made up here.

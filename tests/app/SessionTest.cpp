@@ -15,7 +15,7 @@ public:
     bool init() override
     {
         everyFrame("clock", [this](float) { ++ticks; });
-        return HttpDelegate::init();
+        return true;
     }
     void askForMail()
     {

@@ -4,7 +4,7 @@
 #include "city/MainCity.h"
 #include "local/channel/ChannelService.h"
 #include "login/Tutorial.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <gtest/gtest.h>
 

@@ -3,8 +3,8 @@
 #include "items/ItemGetChannel.h"
 #include "local/replies/Pets.h"
 #include "login/BlockLayer.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -32,10 +32,7 @@ protected:
     }
     void tapGoal(int place) { stage.tap(goalButton(place)); }
     // In a row of the carnival's list; null where the goal has paid.
-    Node* goalButton(int place)
-    {
-        return stage.find<ScrollView>()->container()->child(place)->child(GOAL_BUTTON);
-    }
+    Node* goalButton(int place) { return stage.find<ScrollView>()->container()->child(place)->child(GOAL_BUTTON); }
 
     Stage stage;
     BaseLayer* hub = stage.show(make<BaseLayer>());

@@ -5,7 +5,6 @@
 #include "local/replies/Guild.h"
 #include "local/replies/Players.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,6 @@
 #include "guild/GuildPages.h"
 #include "local/replies/Guild.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

@@ -178,10 +178,13 @@ TEST_F(Login, DropsTheLoginOfAnAccountThatHasBeenLeft)
     EXPECT_EQ(stage.asked(), "110");
     QuickSDK::login();
     stage.tick();
-    arriveAtLoginScreen(TWO_SERVERS);
+    Lobby lobby = TWO_SERVERS;
+    lobby.notice = "Welcome back";
+    arriveAtLoginScreen(lobby);
     stage.reply(loginReply({.name = "Ann"}));
     EXPECT_EQ(user->nickName, "");
-    EXPECT_TRUE(stage.shows("点击选服"));
+    stage.tap(stage.find(LoginMenu::ENTER)->toWorld({5, 5}));
+    EXPECT_TRUE(stage.shows("点击选服")) << "the notice is still to be read";
 }
 
 TEST_F(Login, DoesNotEnterAClosedServerOrAnIncompleteGame)

@@ -5,10 +5,11 @@
 #include "login/BlockLayer.h"
 #include "pets/FragmentExchange.h"
 #include "pets/PetEvoUpdata.h"
+#include "player/Amounts.h"
 #include "player/GlobalSchedule.h"
 #include "player/GrowthRules.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 
@@ -297,9 +298,9 @@ TEST_F(Growth, AnEvolutionTakesLevelThenMaterialsThenGold)
     stage.tapTag(EVOLVE);
     EXPECT_TRUE(stage.shows(lang("xtts088")));
 
-    for (int i = 0; i < needs.size(); i += 2)
-        if (needs[i].asInt())
-            stage.giveItem(needs[i].asInt(), needs[i + 1].asInt() + 1);
+    for (const auto& [id, count] : amountsIn(needs))
+        if (id != 0)
+            stage.giveItem(id, count + 1);
     const PetLvup* growth = open(PET_EVOLUTION);
     stage.tapTag(EVOLVE);
     EXPECT_EQ(stage.sent(), "152: 00 0F 42 48");

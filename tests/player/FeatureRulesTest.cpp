@@ -1,6 +1,6 @@
 #include "engine/base/Clock.h"
 #include "player/GameUser.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "Stage.h"
 #include "player/IconParts.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
+#include "player/Numbers.h"
 #include "engine/Engine.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

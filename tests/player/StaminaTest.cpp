@@ -1,7 +1,7 @@
 #include "Stage.h"
 #include "player/GlobalSchedule.h"
+#include "player/Numbers.h"
 #include "player/Progress.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

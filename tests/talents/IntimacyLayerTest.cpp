@@ -1,8 +1,8 @@
 #include "talents/IntimacyLayer.h"
 #include "Stage.h"
 #include "local/replies/Pets.h"
+#include "player/Numbers.h"
 #include "ui/Texts.h"
-#include "ui/Utils.h"
 
 #include <gtest/gtest.h>
 

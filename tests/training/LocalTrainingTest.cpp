@@ -1,6 +1,7 @@
 #include "LocalPlay.h"
 #include "pets/ChongShengLayer.h"
 #include "pets/RebirthPet.h"
+#include "player/Amounts.h"
 #include "training/ArtifactControls.h"
 #include "training/ShenQiLayer.h"
 
@@ -30,11 +31,10 @@ protected:
         const RebirthOffer offer = rebirthOf(grownPet(petID), kind, returns, rebirthTables(petID));
         ASSERT_FALSE(offer.items.empty());
         ValueMap promised{{"2", user->diamond - offer.diamonds}};
-        for (int i = 0; i < offer.items.size(); i += 2)
+        for (const auto& [id, count] : amountsIn(offer.items))
         {
-            const std::string id = offer.items[i].asString();
-            const int owned = promised.has(id) ? promised[id].asInt() : user->getItemNumberInBag(std::stoi(id));
-            promised[id] = owned + offer.items[i + 1].asInt();
+            const std::string key = std::to_string(id);
+            promised[key] = count + (promised.has(key) ? promised[key].asInt() : user->getItemNumberInBag(id));
         }
 
         stage.show(ChongShengLayer::createChongSheng(petID));

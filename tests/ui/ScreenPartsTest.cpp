@@ -43,8 +43,8 @@ TEST_F(ScreenParts, TheFrameHoldsAWindowAndTheWayBack)
 TEST_F(ScreenParts, OnlyWhatStandsOnTheBackdropTakesTouches)
 {
     const Vec2 center = screen->size().center();
-    screen->add(Menu::create())
-        ->add(MenuItem::create(Node::create({200, 200}), {screen, &Screen::clickButton}), {.at = center, .tag = BACK});
+    screen->add(MenuItem::create(Node::create({200, 200}), {screen, &Screen::clickButton}),
+                {.at = center, .tag = BACK});
     Node* backdrop = screen->add(Backdrop::create());
     backdrop->add(TitledPanel::create({.size = {400, 300}, .close = {screen, &Screen::clickButton}, .closeTag = CLOSE}),
                   {.at = center});

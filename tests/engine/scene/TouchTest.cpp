@@ -206,6 +206,25 @@ TEST_F(Touching, ADoubleClickOverTheEdgeOfAPopupsButtonPressesNothingBehindIt)
     EXPECT_EQ(story, "ok  behind ");
 }
 
+TEST_F(Touching, ADoubleClickOverTheEdgeOfATabPressesNothingThatHasComeBesideIt)
+{
+    Node* pane = screen->add(Node::create());
+    const auto show = [&](const char* content) {
+        pane->removeChildren();
+        pane->add(MenuItem::create(Node::create({100, 100}), {pane, [=, this] { story += content; }}),
+                  {.at = {150, 50}});
+    };
+    show("old");
+    screen->add(MenuItem::create(Node::create({100, 100}), {screen, [=] { show("new"); }}), {.at = {50, 50}});
+    for (const float x : {95, 105, 110})
+    {
+        Director::touchDown({x, 50}, 0, true);
+        Director::touchUp({x, 50});
+        story += ' ';
+    }
+    EXPECT_EQ(story, "  new ");
+}
+
 TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
 {
     constexpr int MADE_ANEW = 1;
