@@ -140,6 +140,7 @@ void LoadScene::showNetErrorDialog(const std::string& text, ErrorKind kind)
 void LoadScene::sendServerList()
 {
     remove(ERROR_DIALOG);
+    remove(LOADER); // of another account
     if (!Device::current().reachable())
         return showNetErrorDialog("检查网络后重试", RETRY);
     ask([this] { make<HttpConn>()->requestLoginServerList(Configuration::gateway() + "/WebServer/Lobby/Ard", this); });

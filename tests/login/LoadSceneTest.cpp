@@ -187,6 +187,16 @@ TEST_F(Login, DropsTheLoginOfAnAccountThatHasBeenLeft)
     EXPECT_TRUE(stage.shows("点击选服")) << "the notice is still to be read";
 }
 
+TEST_F(Login, DropsItWhileTheNextAccountWaitsForItsServers)
+{
+    arriveAtLoginScreen(TWO_SERVERS);
+    enter();
+    QuickSDK::login();
+    stage.tick();
+    stage.reply(loginReply({.name = "Ann"}));
+    EXPECT_EQ(user->nickName, "");
+}
+
 TEST_F(Login, DoesNotEnterAClosedServerOrAnIncompleteGame)
 {
     arriveAtLoginScreen({.servers = {{.id = 1, .name = "Dawn", .state = 0}}});
