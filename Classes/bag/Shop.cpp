@@ -159,6 +159,12 @@ void Shop::clickButton(Node* sender)
         starUp->pressed(sender->tag());
 }
 
+// A step waits for what it points at, as the player does.
+bool Shop::checkTutorial()
+{
+    return askedType == tabs.selected() && HttpDelegate::checkTutorial();
+}
+
 void Shop::selectShopType(int type)
 {
     if (type == tabs.selected())

@@ -138,7 +138,7 @@ TEST_F(GuidedScreens, LeadOnWhenTheirRepliesHaveCome)
             {25, path({8, 9, 10, 101}), 12}});
     EXPECT_TRUE(BattleScene::getInstance()) << stage.texts();
 
-    user->level = 12; // the shop has no boxes for them yet, and begins with goods
-    follow({{HUB, path({39, 29}), 29}, {29, path({12, 11}), 11}});
+    constexpr int TOUCH = -2;
+    follow({{HUB, path({39, 29}), 29}, {29, path({9, 1}), TOUCH}, {29, path({12, 11}), 11}});
     EXPECT_TRUE(stage.shows("换一批新商品")) << stage.texts();
 }
