@@ -14,7 +14,7 @@ constexpr Vec2 BUTTON{353, 73};
 constexpr Size BUTTON_SIZE{110, 57};
 constexpr Rect COST{316, 8, 90, 29};
 
-constexpr Color GREY{166, 166, 166};
+constexpr Color GREY{166, 166, 166}; // of what is locked
 const TextStyle TITLE{.size = 24, .color = {225, 200, 92}};
 const TextStyle PRICE{.size = 18, .color = {255, 254, 213}};
 const TextStyle CAPTION{.size = 25, .outline = {{106, 66, 42}, 1}};

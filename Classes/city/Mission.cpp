@@ -100,10 +100,7 @@ void Mission::initUI()
 void Mission::showMissions()
 {
     for (const auto& [type, dot] : {std::pair{DAILY_MISSIONS, DAILY_DOT}, {MAIN_MISSIONS, MAIN_DOT}})
-    {
-        user->syncRedTipsMap[dot] = !missionsOf(type, MissionState::CLAIMABLE).empty();
-        user->updateRedTipsForKey(dot);
-    }
+        user->setRedTip(dot, !missionsOf(type, MissionState::CLAIMABLE).empty());
 
     tabs.setLock(DAILY_MISSIONS, user->getOpenLvLimit(Feature::DAILY_TASKS));
     if (tabs.selected() == NO_TAG)

@@ -124,12 +124,6 @@ void Explore::updataUserInfo()
     showCards();
 }
 
-void Explore::setRedTip(const char* key, bool on)
-{
-    user->syncRedTipsMap[key] = on;
-    user->updateRedTipsForKey(key);
-}
-
 // --- What the server answers
 
 void Explore::requestFailed(HttpOrder command)
@@ -178,8 +172,8 @@ void Explore::readPools(Package& reply)
                            .freeOf = 1};
     if (hasPets && user->getOpenLvLimit(Feature::LIMITED_PETS).empty())
         pools[PET_POOL] = {.offer = {.pool = PET_POOL, .made = petDraws}};
-    setRedTip(GOLD_TIP, freeGold > 0 && goldPause == 0);
-    setRedTip(CRYSTAL_TIP, one == DrawOffer::FREE);
+    user->setRedTip(GOLD_TIP, freeGold > 0 && goldPause == 0);
+    user->setRedTip(CRYSTAL_TIP, one == DrawOffer::FREE);
     addCards();
     checkTutorial();
 }
@@ -192,7 +186,7 @@ void Explore::drawn(Package& reply, Draw draw)
     PoolState& state = pools[draw.pool];
     state.drew(draw.times);
     if (draw.times == 1 && state.freeLeft == 0 && draw.pool != PET_POOL)
-        setRedTip(draw.pool == GOLD_POOL ? GOLD_TIP : CRYSTAL_TIP, false);
+        user->setRedTip(draw.pool == GOLD_POOL ? GOLD_TIP : CRYSTAL_TIP, false);
     updataUserInfo();
     reveal(*result, draw);
 }

@@ -40,7 +40,6 @@ private:
     void showCards();
     void drawn(Package& reply, Draw draw);
     void reveal(const DrawResult& result, Draw draw);
-    void setRedTip(const char* key, bool on);
 
     SpriteSheets sheets{"explore.plist"};
     LayerRedTips frontTips{"Explore"}, backTips{"Explore_Fan"};

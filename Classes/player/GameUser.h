@@ -344,6 +344,7 @@ public:
     void updateAllPetRedTips();
     void updateCurrLayerRedTips(const std::string& layer);
     void updateRedTipsForKey(const std::string& key);
+    void setRedTip(const std::string& key, bool on);
     void changePetRedTips(const std::string& layer, const std::string& oldOwner, const std::string& newOwner,
                           const std::string& key);
     void setSyncRedTipsMap(int type, bool on);

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "player/GlobalSchedule.h"
 
+#include <functional>
 #include <vector>
 
 namespace

@@ -110,6 +110,12 @@ void GameUser::updateRedTipsForKey(const std::string& key)
                 updateRedTips(tips);
 }
 
+void GameUser::setRedTip(const std::string& key, bool on)
+{
+    syncRedTipsMap[key] = on;
+    updateRedTipsForKey(key);
+}
+
 // A button that now stands for another pet keeps its dot.
 void GameUser::changePetRedTips(const std::string& layer, const std::string& oldOwner, const std::string& newOwner,
                                 const std::string& key)
@@ -127,13 +133,11 @@ void GameUser::setSyncRedTipsMap(int type, bool on)
     if (type < 1 || type > int(std::size(REPORTS)))
         return;
     const auto& report = REPORTS[type - 1];
-    syncRedTipsMap[report.flag] = on;
+    setRedTip(report.flag, on);
     if (report.menu == ACTIVITIES)
-        syncRedTipsMap[ACTIVITIES] = std::ranges::any_of(REPORTS, [this](const auto& other) {
-            return other.menu == ACTIVITIES && syncRedTipsMap[other.flag].asBool();
-        });
-
-    updateRedTipsForKey(report.flag);
-    if (report.menu)
+        setRedTip(ACTIVITIES, std::ranges::any_of(REPORTS, [this](const auto& other) {
+                      return other.menu == ACTIVITIES && syncRedTipsMap[other.flag].asBool();
+                  }));
+    else if (report.menu)
         updateRedTipsForKey(report.menu);
 }

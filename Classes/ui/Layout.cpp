@@ -71,6 +71,23 @@ Action growIn(float seconds)
     return backOut(scaleTo(seconds, 1));
 }
 
+// Places 1 to 3 are the front row, 4 to 6 the one behind it.
+int getPetOrder(int slot)
+{
+    constexpr int ORDER[] = {0, 2, 4, 6, 1, 3, 5};
+    if (slot < 0)
+        return slot * 2;
+    return slot < std::ssize(ORDER) ? ORDER[slot] : 0;
+}
+
+float getAngle(Vec2 a, Vec2 b)
+{
+    constexpr float DEGREES = 57.29578f;
+    const Vec2 way = a - b;
+    const float angle = std::atan(way.y / way.x) * DEGREES;
+    return 90 - (way.x > 0 ? angle + 180 : angle);
+}
+
 // --- The screen's shape
 
 void AdaptationScreenScale(Node* node)
@@ -136,21 +153,4 @@ void Utils::FillColorLayer(Node* node, Color color)
 {
     color.a = SHADE_OPACITY;
     node->add(ColorLayer::create(color, node->size()));
-}
-
-// Places 1 to 3 are the front row, 4 to 6 the one behind it.
-int getPetOrder(int slot)
-{
-    constexpr int ORDER[] = {0, 2, 4, 6, 1, 3, 5};
-    if (slot < 0)
-        return slot * 2;
-    return slot < std::ssize(ORDER) ? ORDER[slot] : 0;
-}
-
-float getAngle(Vec2 a, Vec2 b)
-{
-    constexpr float DEGREES = 57.29578f;
-    const Vec2 way = a - b;
-    const float angle = std::atan(way.y / way.x) * DEGREES;
-    return 90 - (way.x > 0 ? angle + 180 : angle);
 }

@@ -46,6 +46,13 @@ protected:
         return story;
     }
 
+    // Soon after another and near to it.
+    static void clickAgain(Vec2 at)
+    {
+        Director::touchDown(at, 0, true);
+        Director::touchUp(at);
+    }
+
     SceneStage stage;
     Node* screen = stage.show(Node::create());
     std::string story;
@@ -166,22 +173,18 @@ TEST_F(Touching, ChangesWhileTheFingerIsDown)
 
 TEST_F(Touching, ADoubleClickIsMeantForWhatItBeganOn)
 {
-    const auto clickAgain = [] {
-        Director::touchDown({50, 50}, 0, true);
-        Director::touchUp({50, 50});
-    };
     Node* button = place(screen, "button");
     listen(button, true);
     when("button-", [&] { listen(place(screen, "popup"), true); });
     tapped();
-    clickAgain();
+    clickAgain({50, 50});
     EXPECT_EQ(story, "button+button-popup+popup!");
-    clickAgain();
+    clickAgain({50, 50});
     EXPECT_EQ(story, "button+button-popup+popup!popup+popup-") << "whoever goes on clicking means it";
 
     when("popup-", [&] { screen->child("popup")->removeFromParent(); });
     tapped();
-    clickAgain();
+    clickAgain({50, 50});
     EXPECT_EQ(story, "popup+popup-button+button!");
 }
 
@@ -199,8 +202,7 @@ TEST_F(Touching, ADoubleClickOverTheEdgeOfAPopupsButtonPressesNothingBehindIt)
     });
     for (const float x : {95, 105, 110})
     {
-        Director::touchDown({x, 50}, 0, true);
-        Director::touchUp({x, 50});
+        clickAgain({x, 50});
         story += ' ';
     }
     EXPECT_EQ(story, "ok  behind ");
@@ -218,8 +220,7 @@ TEST_F(Touching, ADoubleClickOverTheEdgeOfATabPressesNothingThatHasComeBesideIt)
     screen->add(MenuItem::create(Node::create({100, 100}), {screen, [=] { show("new"); }}), {.at = {50, 50}});
     for (const float x : {95, 105, 110})
     {
-        Director::touchDown({x, 50}, 0, true);
-        Director::touchUp({x, 50});
+        clickAgain({x, 50});
         story += ' ';
     }
     EXPECT_EQ(story, "  new ");
@@ -242,17 +243,13 @@ TEST_F(Touching, ButtonsArePressedAsFastAsOneLikes)
                       {.at = {100.f * float(tag), 50}, .tag = tag, .scale = -1});
     };
     fill();
-    const auto click = [](float x) {
-        Director::touchDown({x, 50}, 0, true);
-        Director::touchUp({x, 50});
-    };
-    for (const float x : {100, 100, 100})
-        click(x);
+    for (int i = 0; i < 3; ++i)
+        clickAgain({100, 50});
     EXPECT_EQ(story, "111") << "though it is made anew";
     stage.tap(Vec2{240, 50});
-    click(260);
+    clickAgain({260, 50});
     stage.tap(Vec2{360, 50}); // a miss
-    click(340);
+    clickAgain({340, 50});
     EXPECT_EQ(story, "111233") << "what lies beside was there all along";
 }
 
@@ -280,22 +277,19 @@ TEST_F(Touching, RowsAreTappedAsFastAsOneLikesUnlessTheyHaveJustCome)
                                  story += row->name();
                          },
                      .cancelled = [](const Touch&) {}});
-    const auto clickAgain = [](float y, float pulled = 0) {
-        Director::touchDown({50, y}, 0, true);
-        Director::touchMove({50, y + pulled});
-        Director::touchUp({50, y + pulled});
-    };
     fill();
     for (const float y : {GAP, ROW_A, ROW_B})
-        clickAgain(y);
+        clickAgain({50, y});
     EXPECT_EQ(story, "ab");
 
     fill();
     const float top = list->offset().y;
-    clickAgain(ROW_B);
+    clickAgain({50, ROW_B});
     EXPECT_EQ(story, "ab") << "it has just come";
     fill();
-    clickAgain(ROW_B, 60);
+    Director::touchDown({50, ROW_B}, 0, true);
+    Director::touchMove({50, ROW_B + 60});
+    Director::touchUp({50, ROW_B + 60});
     EXPECT_EQ(list->offset().y, top + 40) << "but the list follows the finger";
 
     fill();
@@ -308,7 +302,7 @@ TEST_F(Touching, RowsAreTappedAsFastAsOneLikesUnlessTheyHaveJustCome)
     EXPECT_EQ(story, "abb") << "it came under the finger";
 
     stage.tap(Vec2{50, BELOW});
-    clickAgain(BELOW);
+    clickAgain({50, BELOW});
     EXPECT_EQ(story, "abb!!") << "rows out of view are in nobody's way";
 }
 
