@@ -1,6 +1,7 @@
 #pragma once
 
 #include "LocalGame.h"
+#include "city/TopLayer.h"
 #include "items/ItemGetEffect.h"
 #include "player/GlobalSchedule.h"
 
@@ -26,11 +27,15 @@ protected:
         });
     }
 
-    // Until all is answered and what opens is open.
+    // Until all is answered and what opens is open. The bar at the top must then show what the player has.
     void settle()
     {
         EXPECT_TRUE(TestServer::tickUntil([this] { return asked == 0; }));
         stage.wait(0.6f);
+        const std::string shown = stage.texts();
+        if (auto* bar = stage.find<TopLayer>())
+            bar->updataUserInfo();
+        EXPECT_EQ(stage.texts(), shown) << "updataUserInfo has been forgotten";
     }
     void tap(int tag)
     {
@@ -77,7 +82,7 @@ private:
     {
         std::map<std::string, int> all{
             {"level", user->level}, {"exp", user->exp}, {"vip", user->vipLevel}, {"vip exp", user->vipExp}};
-        for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+        for (int type = MONEY_GOLD; type < MONEY_END; ++type)
             all["money " + std::to_string(type)] = user->getMoneyValueByType(MoneyType(type));
         for (const auto& [id, item] : user->getUserItemMap())
             all[id] = item["itemCount"].asInt();

@@ -13,12 +13,15 @@ void InitNotifierImpl::onSuccess()
 
 void LoginNotifierImpl::onSuccess(const char* userID, const char*, const char* token)
 {
+    LoadScene* loading = LoadScene::getInstance();
+    if (!loading) // the game goes on with whoever plays it
+        return;
+    Session::renew();
     user->channelName = std::to_string(QuickSDK::getChannelType());
     user->loginName = user->channelName + "_" + userID;
     user->sdkToken = std::string(token) + "&uid=" + userID;
     logLine("channelName:%s loginName:%s", user->channelName.c_str(), user->loginName.c_str());
-    if (LoadScene* loading = LoadScene::getInstance())
-        loading->sendServerList();
+    loading->sendServerList();
 }
 
 void LoginNotifierImpl::onCancel()

@@ -13,11 +13,17 @@ Ref<Tutorial> tutorial;
 void Session::begin()
 {
     if (!user)
-        user = make<GameUser>();
-    if (!message)
-        message = make<Message>();
-    if (!tutorial)
-        tutorial = make<Tutorial>();
+        renew();
+}
+
+// The running scene still asks for the player when it ends, and so does the function that called this: both find the
+// empty record.
+void Session::renew()
+{
+    keepForThisFrame(user);
+    user = make<GameUser>();
+    message = make<Message>();
+    tutorial = make<Tutorial>();
 }
 
 void Session::drop()
@@ -25,14 +31,8 @@ void Session::drop()
     dropTo(LoadScene::createScene);
 }
 
-// The old scene still asks for the player when it ends, and so does the function that called this: both find the next
-// session's empty record.
 void Session::dropTo(const std::function<Scene*()>& next)
 {
-    keepForThisFrame(user);
-    user = nullptr;
-    message = nullptr;
-    tutorial = nullptr;
-    begin();
+    renew();
     Director::replaceScene(next());
 }

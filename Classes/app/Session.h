@@ -8,7 +8,8 @@ class Scene;
 // request builders and the tutorial: `user`, `message` and `tutorial`, which are never null once it has begun.
 namespace Session
 {
-void begin(); // makes what is missing
+void begin(); // unless it has begun
+void renew(); // for another login: whatever was asked for before is answered to nobody
 
 // Leaves it: the running scene gets no more timers, touches or replies, the player's data go, and loading starts again
 // (or `next`, where another way leads there).

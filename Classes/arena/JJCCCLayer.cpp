@@ -89,9 +89,9 @@ void JJCCCLayer::touched(const Touch& touch)
 // The guide takes what the first battle has earned.
 void JJCCCLayer::clickButton(Node*)
 {
-    checkTutorial();
     if (!state.forBattles.empty())
         claim(state.forBattles.begin()->first);
+    checkTutorial();
 }
 
 void JJCCCLayer::claim(int battles)

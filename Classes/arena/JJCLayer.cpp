@@ -9,7 +9,6 @@
 #include "arena/Opponents.h"
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
-#include "login/Tutorial.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
@@ -131,9 +130,8 @@ void JJCLayer::showDots()
     const auto waits = [](const auto& rewards) {
         return std::ranges::any_of(rewards, [](const auto& reward) { return reward.second == ClaimState::CLAIMABLE; });
     };
-    user->syncRedTipsMap["KEY_RED_JJC_CC"] = waits(state.forBattles);
-    user->syncRedTipsMap["KEY_RED_JJC_JL"] = waits(state.forRank);
-    user->updateCurrLayerRedTips("JJCLayer");
+    user->setRedTip("KEY_RED_JJC_CC", waits(state.forBattles));
+    user->setRedTip("KEY_RED_JJC_JL", waits(state.forRank));
 }
 
 void JJCLayer::showList()
@@ -292,7 +290,6 @@ void JJCLayer::answered(Package& reply)
             return;
         showDots();
         showState();
-        checkTutorial();
         break;
     case PVP_CHANGE:
         if (!state.readChange(reply))
@@ -329,21 +326,19 @@ void JJCLayer::startBattle(Package& reply)
 {
     if (!takeBattleToken(reply))
         return;
-    checkTutorial();
     Director::replaceScene(BattleScene::createSceneWithPvP(chosen["rank"].asInt(), chosen));
 }
 
 // --- The guide
 
-// Its target is whoever stands right before the player; other steps point at buttons.
-bool JJCLayer::checkTutorial()
+// Whoever stands right before the player; longer ways lead to buttons.
+std::optional<const Node*> JJCLayer::meantByGuide(const ValueVector& tags)
 {
-    const GuideStep& step = tutorial->step();
-    if (!tutorial->isActiveByTag(TAG) || step.type != GuideStep::JUMP || step.parameter[0].asVector().size() != 1)
-        return HttpDelegate::checkTutorial();
+    if (tags.size() != 1)
+        return {};
     const ValueMap* next = state.before();
     const Node* card = next ? list->container()->child(int(next - state.opponents.data())) : nullptr;
-    return tutorial->pointAt(this, card ? card->child(ArenaCard::CHALLENGE) : nullptr);
+    return card ? card->child(ArenaCard::CHALLENGE) : nullptr;
 }
 
 void JJCLayer::clickButton(Node* sender)

@@ -15,7 +15,7 @@ public:
 
     void close() override;
     void setCurrVisit(bool visible) override;
-    bool checkTutorial() override;
+    std::optional<const Node*> meantByGuide(const ValueVector& tags) override;
     void clickButton(Node* sender) override;
 
 private:

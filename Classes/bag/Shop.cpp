@@ -159,12 +159,6 @@ void Shop::clickButton(Node* sender)
         starUp->pressed(sender->tag());
 }
 
-// A step waits for what it points at, as the player does.
-bool Shop::checkTutorial()
-{
-    return askedType == tabs.selected() && HttpDelegate::checkTutorial();
-}
-
 void Shop::selectShopType(int type)
 {
     if (type == tabs.selected())
@@ -240,7 +234,6 @@ void Shop::readCounter(Package& reply)
         cells.push_back(GoodsCell::create(offer, std::ssize(cells) < SHINING));
     fillShelf(shelf, cells, GAP);
     updataUserInfo();
-    checkTutorial();
 }
 
 bool Shop::readPurchase(Package& reply, int goodsID)
@@ -266,7 +259,6 @@ void Shop::readStarUp(Package& reply)
     logLine("单次装备探索状态:%i 累计装备探索次数:%i", offer.one, offer.made);
     starUp = add(StarUpPanel::create(offer), {.at = origin + GOODS.origin(), .anchor = BOTTOM_LEFT});
     showCounter();
-    checkTutorial();
 }
 
 // --- What it shows

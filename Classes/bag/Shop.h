@@ -20,7 +20,6 @@ public:
     void initUI(ShopType type); // the first one that is open if that isn't
 
     void clickButton(Node* sender) override; // by the guide
-    bool checkTutorial() override;
     void updataUserInfo() override;
 
 private:

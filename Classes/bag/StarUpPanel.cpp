@@ -159,10 +159,7 @@ void StarUpPanel::pressed(int button)
     else if (button == OPEN_TEN)
         open(10);
     else if (button == OPEN_ONE)
-    {
         open(1);
-        screen()->checkTutorial();
-    }
 }
 
 bool StarUpPanel::touched(const Touch& touch)

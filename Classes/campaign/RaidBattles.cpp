@@ -132,7 +132,6 @@ void RaidMap::showRecords(Package& reply)
         openPanelWithLevel(firstLevel);
     else if (!isGuided && showMode(firstMode))
         openNextLevel();
-    checkTutorial();
 }
 
 void RaidMap::showSweep(Package& reply)

@@ -72,13 +72,6 @@ void RaidStarAward::fillList()
     list->stack(rows);
 }
 
-// A guided step that points at something here comes first.
-void RaidStarAward::close()
-{
-    if (!tutorial->isActiveByTag(TAG))
-        closePopup();
-}
-
 // --- Claiming
 
 void RaidStarAward::touched(const Touch& touch)

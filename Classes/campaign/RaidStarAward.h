@@ -14,7 +14,6 @@ public:
     explicit RaidStarAward(RaidMode mode) : mode(mode) {}
     bool init() override;
 
-    void close() override;
     void clickButton(Node* sender) override;
 
 protected:

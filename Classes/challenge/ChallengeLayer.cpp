@@ -139,7 +139,6 @@ void ChallengeLayer::answered(Package& reply)
         return;
     fillTabs();
     select(FIRST_ACTIVITY);
-    checkTutorial();
 }
 
 bool ChallengeLayer::readStates(Package& reply)

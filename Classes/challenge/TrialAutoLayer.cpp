@@ -218,7 +218,8 @@ void TrialAutoLayer::answered(Package& reply)
     if (reply.command == TRIAL_AUTO_BUY_BUFF)
     {
         cards->bought(askedCard);
-        return stars->setText(IntToStr(user->trialStar));
+        stars->setText(IntToStr(user->trialStar));
+        return updataUserInfo();
     }
     if (ends)
         return TrialPopup::close();

@@ -205,8 +205,6 @@ void TrialLayer::stateCame(Package& reply)
         openPopup(TrialAutoLayer::create(tower, *left));
     else if (tower.canSweep())
         offerSweep();
-    else
-        checkTutorial();
 }
 
 void TrialLayer::offerSweep()

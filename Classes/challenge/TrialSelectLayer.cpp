@@ -183,7 +183,6 @@ void TrialSelectLayer::answered(Package& reply)
         return;
     showOpponents();
     addTeam();
-    checkTutorial();
 }
 
 bool TrialSelectLayer::readOpponents(Package& reply)

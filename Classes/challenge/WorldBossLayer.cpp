@@ -198,11 +198,8 @@ void WorldBossLayer::showEnded()
 
 // --- What the server answers
 
-// A refresh comes in passing: it turns no buttons on.
 void WorldBossLayer::requestFinished(Package* reply, std::string errorKey)
 {
-    if (reply->command == WORLD_BOSS_REFRESH)
-        return errorKey.empty() ? refreshed(*reply) : showTips(lang(errorKey));
     if (reply->command == WORLD_BOSS_INFO)
     {
         asksState = false;
@@ -213,7 +210,9 @@ void WorldBossLayer::requestFinished(Package* reply, std::string errorKey)
 
 void WorldBossLayer::answered(Package& reply)
 {
-    if (reply.command == SET_AUTO_BATTLE)
+    if (reply.command == WORLD_BOSS_REFRESH)
+        refreshed(reply);
+    else if (reply.command == SET_AUTO_BATTLE)
         switched(reply);
     else if (reply.command == TO_WORLD_BOSS_BATTLE)
         startBattle(reply);
@@ -223,8 +222,6 @@ void WorldBossLayer::answered(Package& reply)
 
 void WorldBossLayer::requestFailed(HttpOrder command)
 {
-    if (command == WORLD_BOSS_REFRESH)
-        return;
     if (command == WORLD_BOSS_INFO)
     {
         asksState = false;

@@ -3,6 +3,7 @@
 #include "city/MailLetter.h"
 #include "city/MailRow.h"
 #include "items/Rewards.h"
+#include "net/HttpConn.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
@@ -104,6 +105,7 @@ void Mail::openMail(int id)
     add(MailLetter::create(*mail, button(this, &Mail::takeGifts)), {.tag = LETTER});
     if (mail->state != MailRecord::UNREAD)
         return;
+    HttpConn::setAnlysisClass(this);
     message->sendMailRead(id);
     mail->state = mail->gifts.empty() ? MailRecord::FINISHED : MailRecord::WAITING;
     resetList();
@@ -122,20 +124,6 @@ void Mail::close()
 }
 
 // --- What the server answers
-
-void Mail::requestFinished(Package* reply, std::string errorKey)
-{
-    if (reply->command != MAIL_READ) // the player waits for nothing
-        HttpDelegate::requestFinished(reply, errorKey);
-    else if (!errorKey.empty())
-        showTips(lang(errorKey));
-}
-
-void Mail::requestFailed(HttpOrder command)
-{
-    if (command != MAIL_READ)
-        HttpDelegate::requestFailed(command);
-}
 
 void Mail::answered(Package& reply)
 {

@@ -12,8 +12,6 @@ public:
     bool init() override;
 
     void close() override;
-    void requestFinished(Package* reply, std::string errorKey) override;
-    void requestFailed(HttpOrder command) override;
 
 private:
     void initUI();

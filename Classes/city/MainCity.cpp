@@ -250,23 +250,15 @@ void MainCity::enterGuild()
     ask([] { message->sendGHInto(); });
 }
 
-// Announcements come while the player is busy elsewhere.
-void MainCity::requestFinished(Package* reply, std::string errorKey)
-{
-    if (reply->command != MARQUEE)
-        HttpDelegate::requestFinished(reply, errorKey);
-    else if (errorKey.empty())
-        marquee->receive(*reply);
-}
-
 void MainCity::answered(Package& reply)
 {
+    if (reply.command == MARQUEE)
+        return marquee->receive(reply);
     const int guildLevel = reply.getInt();
     GongHuiListLayer* guilds = guildLevel > 0 ? nullptr : GongHuiListLayer::create(reply);
     if (!reply.complete())
         return;
     user->guildState = guildLevel;
-    checkTutorial();
     if (guilds)
         openScreen(guilds);
     else

@@ -43,14 +43,13 @@ public:
     void enterGuild(); // the player's own, or a list of all
 
     void clickConfim(Dialog* dialog) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
 
 private:
     void entered() override;
     void initUI();
     void autoOpenSignLayer();
     void autoOpenAdvertising();
-    void answered(Package& reply) override; // to enterGuild()
+    void answered(Package& reply) override; // to enterGuild() and with announcements
     void touched(const Touch& touch);
 
     SpriteSheets sheets{"zhujiemain_jiahao.plist"};

@@ -4,7 +4,6 @@
 #include "city/UserLvUpdata.h"
 #include "items/ItemGetEffect.h"
 #include "items/Rewards.h"
-#include "login/Tutorial.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/Progress.h"
@@ -106,7 +105,7 @@ void Mission::showMissions()
     if (tabs.selected() == NO_TAG)
         setMissionMode(isOpen(Feature::DAILY_TASKS) ? DAILY_MISSIONS : MAIN_MISSIONS);
     else
-        initList();
+        list->refill([this] { initList(); });
 }
 
 void Mission::setMissionMode(MissionType mode)
@@ -182,13 +181,10 @@ void Mission::refresh()
     ask([] { message->sendMissionRefresh(); });
 }
 
-// The first task is the one that a guided step means.
-bool Mission::checkTutorial()
+std::optional<const Node*> Mission::meantByGuide(const ValueVector&)
 {
-    if (!tutorial->isActiveByTag(TAG) || tutorial->step().type != GuideStep::JUMP)
-        return HttpDelegate::checkTutorial();
     const Node* row = firstRow();
-    return tutorial->pointAt(this, row ? row->child(MissionRow::CLAIM) : nullptr);
+    return row ? row->child(MissionRow::CLAIM) : nullptr;
 }
 
 // --- What the server answers
@@ -214,7 +210,6 @@ void Mission::answered(Package& reply)
         ItemGetEffect::Create(this, claim.rewards);
     else
         setEnableAllButtons(true); // a new level is shown at once, else after the rewards
-    checkTutorial();
 }
 
 // --- Opening and closing

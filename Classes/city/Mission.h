@@ -25,7 +25,7 @@ public:
     void setCurrVisit(bool visible) override;
     void clickButton(Node* sender) override;
     void buyResCallBack(MoneyType type, int amount) override;
-    bool checkTutorial() override;
+    std::optional<const Node*> meantByGuide(const ValueVector& tags) override;
 
 private:
     void answered(Package& reply) override;

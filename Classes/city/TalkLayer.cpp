@@ -137,17 +137,6 @@ void TalkLayer::send()
     window->input()->setText("");
 }
 
-// A poll must not turn the buttons on: the player's own message may still be on its way.
-void TalkLayer::requestFinished(Package* reply, std::string errorKey)
-{
-    if (reply->command == CHAT_SEND)
-        HttpDelegate::requestFinished(reply, errorKey);
-    else if (!errorKey.empty())
-        showTips(lang(errorKey));
-    else if (reply->command == CHAT_POLL)
-        answered(*reply);
-}
-
 void TalkLayer::answered(Package& reply)
 {
     const bool polled = reply.command == CHAT_POLL;

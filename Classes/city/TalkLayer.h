@@ -18,7 +18,6 @@ public:
     bool touchSmallWindow(const Touch& touch); // true when it was meant for the chat
 
     void clickButton(Node* sender) override;
-    void requestFinished(Package* reply, std::string errorKey) override;
     void answered(Package& reply) override; // with what has been said, also to the HornDialog
 
 private:

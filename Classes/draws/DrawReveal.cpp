@@ -185,19 +185,8 @@ void DrawReveal::clickButton(Node* sender)
         drawAgain();
 }
 
-void DrawReveal::close()
-{
-    const Ref<BaseLayer> below = screenOf(this);
-    closePopup();
-    if (below)
-        below->checkTutorial();
-}
-
 void DrawReveal::drawAgain()
 {
-    const BaseLayer* below = screenOf(this);
-    if (tutorial && below && tutorial->isActiveByTag(below->tag()))
-        return;
     const Callback<void()> draw = again;
     closePopup();
     draw();

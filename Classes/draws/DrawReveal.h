@@ -37,7 +37,6 @@ public:
     bool init() override;
     void offer(const std::string& line, const NextDraw& next);
 
-    void close() override;
     void clickButton(Node* sender) override;
 
 private:

@@ -175,7 +175,6 @@ void Explore::readPools(Package& reply)
     user->setRedTip(GOLD_TIP, freeGold > 0 && goldPause == 0);
     user->setRedTip(CRYSTAL_TIP, one == DrawOffer::FREE);
     addCards();
-    checkTutorial();
 }
 
 void Explore::drawn(Package& reply, Draw draw)

@@ -152,11 +152,3 @@ void PetComboResult::clickButton(Node* sender)
     if (buttonsEnabled && sender->tag() == CONFIRM)
         close();
 }
-
-void PetComboResult::close()
-{
-    const Ref<BaseLayer> below = screenOf(this);
-    closePopup();
-    if (below && origin == MADE)
-        below->checkTutorial();
-}

@@ -22,7 +22,6 @@ public:
     bool init() override;
 
     void clickButton(Node* sender) override;
-    void close() override;
 
 private:
     void addLights();

@@ -148,7 +148,7 @@ void Recharge::showTiers()
     std::vector<Node*> cards;
     for (const Value& tier : tiers)
         cards.push_back(createTierCard(tier, bonuses[tier["id"].asInt()]));
-    fillShelf(shelf, cards, CARD_GAP);
+    shelf->refill([&] { fillShelf(shelf, cards, CARD_GAP); });
 }
 
 void Recharge::showVipLevel()

@@ -2,7 +2,6 @@
 
 #include "city/MainCity.h"
 #include "items/ItemLabels.h"
-#include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "ui/Backdrop.h"
 #include "ui/Effects.h"
@@ -19,7 +18,6 @@ enum Tag // the guide finds the button through them
     CONFIRM = 7,
     MENU = 8,
     TO_HUB = 9, // pressed by the guide alone
-    HUB_SCREEN = 10,
     REWARD = 23
 };
 
@@ -139,19 +137,12 @@ void ItemGetEffect::playAllFinished()
 
 // --- Leaving
 
-// Where the guide points at something here, it alone goes on.
 void ItemGetEffect::clickButton(Node* sender)
 {
     if (!buttonsEnabled)
         return;
-    if (sender->tag() == CONFIRM && !(tutorial && tutorial->isActiveByTag(tag())))
-        return close();
-
-    MainCity* city = MainCity::getInstance();
-    if (sender->tag() != TO_HUB || !city)
-        return;
-    city->remove(HUB_SCREEN);
-    city->setCurrVisit(true);
-    city->setEnableAllButtons(false);
-    city->checkTutorial();
+    if (sender->tag() == CONFIRM)
+        close();
+    else if (MainCity* city = MainCity::getInstance(); city && sender->tag() == TO_HUB)
+        city->refreshUI();
 }

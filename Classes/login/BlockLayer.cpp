@@ -110,6 +110,8 @@ BlockLayer* BlockLayer::createWithTalk(const ValueVector& parameter, Callback<vo
 
 BlockLayer* BlockLayer::createWithJump(const Node* target, const ValueVector& parameter)
 {
+    if (target)
+        ScrollView::pullIntoView(target);
     const Vec2 shift{parameter[SHIFT_X].asFloat(), parameter[SHIFT_Y].asFloat()};
     const Vec2 at = target ? target->toWorld(target->size().center()) + shift : NOWHERE;
     if (!window().contains(at))
@@ -265,14 +267,11 @@ void BlockLayer::jump()
 {
     const Ref<BaseLayer> screen = uncover();
     const int button = parameter[BUTTON].asInt();
-    if (button >= 0)
-    {
+    if (button >= 0 || button == NEXT_STEP_THEN_TOUCH)
         tutorial->nextStep();
+    if (button >= 0)
         return screen->press(button);
-    }
 
-    if (button == NEXT_STEP_THEN_TOUCH)
-        tutorial->nextStep(screen);
     if (TouchListener* listener = screen->getTouchListener())
     {
         // In the middle of the target, which is smaller than what the guide accepts.
@@ -283,6 +282,8 @@ void BlockLayer::jump()
     }
     if (button == TOUCH_THEN_NEXT_STEP)
         tutorial->nextStep(screen);
+    else if (button == NEXT_STEP_THEN_TOUCH)
+        screen->checkTutorial();
 }
 
 void BlockLayer::startBattle()

@@ -99,8 +99,6 @@ void LoadScene::requestFinished(Package* reply, std::string errorKey)
 {
     if (reply->command == SERVER_LIST && !errorKey.empty())
         return requestFailed(SERVER_LIST); // no texts are loaded yet that would tell why
-    if (reply->command == LOGIN_GAME && !child(LOADER))
-        return; // the channel service has logged in somebody else meanwhile
     HttpDelegate::requestFinished(reply, errorKey);
     if (!errorKey.empty())
         showNetErrorDialog("登录失败，请稍后重试。", LOG_IN_AGAIN);
@@ -139,8 +137,8 @@ void LoadScene::showNetErrorDialog(const std::string& text, ErrorKind kind)
 
 void LoadScene::sendServerList()
 {
-    remove(ERROR_DIALOG);
-    remove(LOADER); // of another account
+    removeChildren(); // of an account before, or what has failed
+    initLoadUI();
     if (!Device::current().reachable())
         return showNetErrorDialog("检查网络后重试", RETRY);
     ask([this] { make<HttpConn>()->requestLoginServerList(Configuration::gateway() + "/WebServer/Lobby/Ard", this); });

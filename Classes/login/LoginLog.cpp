@@ -40,7 +40,7 @@ void logBelongings(const GameUser& player)
             logLine("  [%i]类型：%s, 位置:%i 宠物ID:%s", index, type.c_str(), position.asInt(), pet.c_str());
         ++index;
     }
-    for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+    for (int type = MONEY_GOLD; type < MONEY_END; ++type)
         logLine("货币类型:%d 数量:%d", type, player.getMoneyValueByType(MoneyType(type)));
 }
 

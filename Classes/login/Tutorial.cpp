@@ -12,13 +12,17 @@ void announce(const GuideStep& step)
 }
 
 // A screen that has nothing to show stays usable.
-bool show(BaseLayer* screen, BlockLayer* overlay)
+void show(BaseLayer* screen, BlockLayer* overlay)
 {
     if (overlay)
         overlay->cover(screen);
     else
         screen->setEnableAllButtons(true);
-    return overlay;
+}
+
+const Node* targetOn(BaseLayer* screen, const Value& path)
+{
+    return screen->meantByGuide(path.asVector()).value_or(BlockLayer::getDeepNode(path, screen));
 }
 
 // The reply goes to the screen, which shows the pet.
@@ -135,7 +139,7 @@ void Tutorial::activity(BaseLayer* screen)
         show(screen, BlockLayer::createWithTalk(parameter));
         break;
     case GuideStep::JUMP:
-        show(screen, BlockLayer::createWithJump(BlockLayer::getDeepNode(parameter[0], screen), parameter));
+        show(screen, BlockLayer::createWithJump(targetOn(screen, parameter[0]), parameter));
         break;
     case GuideStep::ACTION:
         act(screen, parameter);
@@ -144,10 +148,4 @@ void Tutorial::activity(BaseLayer* screen)
         show(screen, BlockLayer::createWithRaid(screen, parameter));
         break;
     }
-}
-
-bool Tutorial::pointAt(BaseLayer* screen, const Node* target)
-{
-    announce(current);
-    return show(screen, BlockLayer::createWithJump(target, current.parameter));
 }

@@ -51,11 +51,7 @@ public:
     int currentStepID() const { return current.id; }
     int previousStepID() const { return previousStep; }
 
-    // What checkTutorial() does. Targets are found by their tags, on the screen or in its lists. A screen where a step
-    // means something else ("the first task") overrides it for JUMP steps, finds the target itself and returns what
-    // pointAt() does: false if there is none, and then the guide ends.
-    void activity(BaseLayer* screen);
-    bool pointAt(BaseLayer* screen, const Node* target);
+    void activity(BaseLayer* screen); // what checkTutorial() does
 
 private:
     bool startBy(const char* trigger, int value, const char* occasion);

@@ -74,12 +74,6 @@ bool isBackground(HttpOrder order)
     return order == SYNC_DATA || order == SAVE_TUTORIAL || order == EMBATTLE_SYNC || order == CHAT_POLL;
 }
 
-// A screen is locked until its request is over.
-bool locksScreen(HttpOrder order)
-{
-    return !isBackground(order) && order != MARQUEE;
-}
-
 const char* explain(HttpError error)
 {
     if (!Device::current().reachable())
@@ -111,6 +105,11 @@ void HttpConn::setAbleSendChat()
 bool HttpConn::isAbleSendChat()
 {
     return chatMayPoll;
+}
+
+bool HttpConn::locksScreen(HttpOrder order)
+{
+    return !isBackground(order) && order != MARQUEE && order != MAIL_READ && order != WORLD_BOSS_REFRESH;
 }
 
 void HttpConn::setTransport(Transport other)
@@ -204,15 +203,17 @@ void HttpConn::route(Package& reply, const std::string& errorKey)
 {
     if (command == SAVE_TUTORIAL || command == EMBATTLE_SYNC)
         return;
-    if (command == SYNC_DATA)
-    {
-        if (errorKey.empty())
-            synchronise(reply);
+    const bool isRefused = !errorKey.empty();
+    if (isRefused && (command == SYNC_DATA || command == MARQUEE))
         return;
-    }
+    if (command == SYNC_DATA)
+        return synchronise(reply);
     HttpDelegate* screen = command == MARQUEE ? MainCity::getInstance() : receiver.get();
-    if (screen)
-        screen->requestFinished(&reply, errorKey);
+    if (!screen)
+        return;
+    screen->requestFinished(&reply, errorKey);
+    if (locksScreen(command) && screen->buttonsEnabled) // a guided step has waited for the answer, too
+        screen->checkTutorial();
 }
 
 void HttpConn::answeredNothing()

@@ -30,6 +30,9 @@ public:
     static void setAbleSendChat();
     static bool isAbleSendChat();
 
+    // A screen is locked until its request is over, unless that was made in passing: the player goes on meanwhile.
+    static bool locksScreen(HttpOrder order);
+
     // Every request goes through here. A test puts a function of its own in its place and answers by
     // onHttpRequestCompleted.
     using Transport = std::function<void(const std::string& url, const std::string& body, Ref<HttpConn> connection)>;

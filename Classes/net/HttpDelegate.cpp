@@ -15,8 +15,7 @@ uint64_t serverHour()
 
 void HttpDelegate::requestFinished(Package* reply, std::string errorKey)
 {
-    stopLoadingAnim();
-    setEnableAllButtons(true);
+    unlock(reply->command);
     if (!errorKey.empty())
         return showTips(lang(errorKey));
     answered(*reply);
@@ -24,14 +23,28 @@ void HttpDelegate::requestFinished(Package* reply, std::string errorKey)
         requestFailed(reply->command);
 }
 
-void HttpDelegate::requestFailed(HttpOrder)
+void HttpDelegate::requestFailed(HttpOrder command)
 {
+    unlock(command);
+}
+
+void HttpDelegate::unlock(HttpOrder command)
+{
+    if (!HttpConn::locksScreen(command))
+        return;
+    waits = false;
     stopLoadingAnim();
     setEnableAllButtons(true);
 }
 
+bool HttpDelegate::checkTutorial()
+{
+    return !waits && BaseLayer::checkTutorial();
+}
+
 void HttpDelegate::beginRequest()
 {
+    waits = true;
     setEnableAllButtons(false);
     playLoadingAnim();
     HttpConn::setAnlysisClass(this);

@@ -20,10 +20,12 @@ class HttpDelegate : public BaseLayer
 {
 public:
     // errorKey is empty, or the language key of the server's refusal, which the player is told. Only a screen that does
-    // more about a refusal overrides this.
+    // more about a refusal overrides this. Spinner and buttons stay as they are if the request was made in passing (see
+    // HttpConn::locksScreen): the one that they wait for may still be out.
     virtual void requestFinished(Package* reply, std::string errorKey);
     // No usable reply came. The screen must be usable again: by default spinner off, buttons on.
     virtual void requestFailed(HttpOrder command);
+    bool checkTutorial() override; // not before an answer that is due
 
     template <class Builder> void ask(Builder send)
     {
@@ -48,4 +50,7 @@ protected:
 
 private:
     void beginRequest();
+    void unlock(HttpOrder command);
+
+    bool waits = false;
 };

@@ -117,18 +117,14 @@ void PetList::touched(const Touch& touch)
         ask([pet] { message->sendPetCombo(pet); });
 }
 
-bool PetList::checkTutorial()
+std::optional<const Node*> PetList::meantByGuide(const ValueVector& tags)
 {
-    if (!tutorial || !tutorial->isActiveByTag(TAG) || tutorial->step().type != GuideStep::JUMP)
-        return HttpDelegate::checkTutorial();
-    const ValueVector path = tutorial->step().parameter[0].asVector();
-    if (path[0].asInt() != ANY_FIGHTER)
-        return HttpDelegate::checkTutorial();
-
+    if (tags[0].asInt() != ANY_FIGHTER)
+        return {};
     const std::vector<std::string> pets = user->petsFromFormation(Formation::MAIN);
     const bool somebodyFights = !pets.empty() && user->checkPetInEmBattle(Formation::MAIN, pets.front()) > 0;
     const Node* card = somebodyFights ? list->container()->child(StrToInt(pets.front())) : nullptr;
-    return tutorial->pointAt(this, card ? card->child(path[1].asInt()) : nullptr);
+    return card ? card->child(tags[1].asInt()) : nullptr;
 }
 
 // --- What the server answers

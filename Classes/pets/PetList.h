@@ -13,7 +13,7 @@ public:
     bool init() override;
 
     void clickButton(Node* sender) override;
-    bool checkTutorial() override;
+    std::optional<const Node*> meantByGuide(const ValueVector& tags) override;
     void updataUserInfo() override;
 
 private:

@@ -3,6 +3,8 @@
 #include "player/ItemKind.h"
 #include "player/Numbers.h"
 
+#include <iterator>
+
 namespace
 {
 using Count = int GameUser::*;
@@ -16,6 +18,7 @@ constexpr struct
     {MONEY_GUILD, &GameUser::guildCoin},    {MONEY_TALENT, &GameUser::talentPoint},
     {MONEY_REFINE, &GameUser::refineStone}, {MONEY_BATTLE, &GameUser::battlePoint},
 };
+static_assert(std::size(CURRENCIES) == MONEY_END - 1);
 
 // Null for what is no currency of its own: items, but also experience and stamina.
 Count countOf(int type)

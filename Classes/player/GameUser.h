@@ -56,7 +56,7 @@ public:
     ValueMap systemSwitchMap;
     int getSystemConfig(const std::string& key) const;
 
-    // --- What they own. Change currencies by type: setMoneyValueByType, addMoneyValueByType
+    // --- What they own
     int gold = 0;
     int diamond = 0;
     int arenaCoin = 0;

@@ -11,6 +11,7 @@ enum MoneyType : int
     MONEY_TALENT = 6,
     MONEY_REFINE = 7,
     MONEY_BATTLE = 8,
+    MONEY_END, // a new one stands before it
     MONEY_EXP = 700,
     MONEY_STAMINA = 800
 };

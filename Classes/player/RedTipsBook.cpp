@@ -36,6 +36,7 @@ constexpr struct
     {"KEY_RED_HUODONG_JIJIN", ACTIVITIES},
     {"KEY_RED_HUODONG_YUEKA", ACTIVITIES},
 };
+static_assert(std::size(REPORTS) == Report::END - 1);
 
 // The dots of one screen; none where it has filed nothing.
 const RedTipsPool::Tips& dotsOf(const GameUser& player, const std::string& layer)
@@ -130,7 +131,7 @@ void GameUser::changePetRedTips(const std::string& layer, const std::string& old
 
 void GameUser::setSyncRedTipsMap(int type, bool on)
 {
-    if (type < 1 || type > int(std::size(REPORTS)))
+    if (type < 1 || type >= Report::END)
         return;
     const auto& report = REPORTS[type - 1];
     setRedTip(report.flag, on);

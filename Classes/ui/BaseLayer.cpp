@@ -110,9 +110,14 @@ void BaseLayer::openPopup(BaseLayer* popup)
 
 void BaseLayer::closePopup()
 {
-    if (BaseLayer* screen = screenOf(this))
-        screen->setEnableAllButtons(true);
+    const Ref<BaseLayer> covered = screenOf(this);
+    setEnableAllButtons(false);
     removeFromParent();
+    if (!covered)
+        return;
+    covered->setEnableAllButtons(true);
+    if (covered->buttonsEnabled) // else something else has opened there
+        covered->checkTutorial();
 }
 
 BaseLayer* screenOf(const Node* node)

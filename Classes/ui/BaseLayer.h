@@ -30,6 +30,8 @@ public:
     virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
     virtual void buyItemCallBack() {}
     virtual bool checkTutorial(); // starts the guided step that belongs to this screen
+    // What a guided step points at here ("the first task"), null if there is none; by default what its tags lead to.
+    virtual std::optional<const Node*> meantByGuide(const ValueVector& /*tags*/) { return {}; }
     virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
     virtual void updataUserInfo(); // after any change of the bag or the currencies: shows it, in the red dots too
 
@@ -70,7 +72,7 @@ protected:
     // when it began.
     void takeTouches(Callback<void(const Touch&)> ended);
     void leave();      // the end of what openScreen began: the screen below is shown again, up to date, with its guide
-    void closePopup(); // of what openPopup began: the screen below only gets its buttons back
+    void closePopup(); // of what openPopup began: the screen below gets its buttons back, and shows its guide
 
     DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen
 

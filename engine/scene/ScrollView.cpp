@@ -185,14 +185,20 @@ void ScrollView::touchMoved(const Touch& touch)
     follow(way);
 }
 
-// A finger never moves content that is smaller than the view.
-void ScrollView::follow(Vec2 way)
+// Content that is smaller than the view stays.
+Vec2 ScrollView::possible(Vec2 way) const
 {
     const Vec2 min = minOffset();
     if (direction == Scroll::VERTICAL || min.x > 0)
         way.x = 0;
     if (direction == Scroll::HORIZONTAL || min.y > 0)
         way.y = 0;
+    return way;
+}
+
+void ScrollView::follow(Vec2 way)
+{
+    way = possible(way);
     pulled += way;
     place(offset() + way);
 }
@@ -328,6 +334,17 @@ void ScrollView::reveal(const Node* row, std::optional<float> room, float second
         setOffset(held(wanted), seconds);
 }
 
+void ScrollView::pullIntoView(const Node* node)
+{
+    for (Node* above = node->parent(); above; above = above->parent())
+    {
+        const Vec2 at = node->toWorld(node->size().center());
+        auto* list = dynamic_cast<ScrollView*>(above);
+        if (list && !list->letsTouchThrough(at))
+            list->setOffset(list->held(list->offset() + list->possible(list->size().center() - list->toLocal(at))));
+    }
+}
+
 void ScrollView::setEndMarks(Node* before, Node* after)
 {
     markBefore = before;
@@ -353,7 +370,7 @@ Node* ScrollView::rowAt(const Touch& touch) const
     if (!contains(touch))
         return nullptr;
     for (const Ref<Node>& row : content->children())
-        if (row->contains(touch))
+        if (row->z() >= 0 && row->contains(touch))
             return row;
     return nullptr;
 }

@@ -62,7 +62,8 @@ public:
     void stackInColumns(int columns, const std::vector<Node*>& cells, float gap, float edge);
     // After a change: `fill` stacks the rows anew, and what the player has scrolled to stays in view.
     void refill(const std::function<void()>& fill);
-    Node* rowAt(const Touch& touch) const;     // the child of the container under the touch, or null
+    // The child of the container under the touch, or null. What lies behind the rows (z below 0) is none.
+    Node* rowAt(const Touch& touch) const;
     Node* tappedRow(const Touch& touch) const; // the same where a touch ended; null if that was no tap
     // What a touch that has ended meant:
     //
@@ -76,6 +77,8 @@ public:
     //     list->reveal(row);
     //     list->reveal(card, 180);
     void reveal(const Node* row, std::optional<float> room = {}, float seconds = 0);
+    // Pulls all lists that a node lies in, however deep, until it can be seen. Those that show it already stay.
+    static void pullIntoView(const Node* node);
 
     // Two pictures, each of which is seen while there is more on its side.
     //
@@ -92,6 +95,7 @@ private:
     void showEndMarks();
     Vec2 held(Vec2 offset) const;
     void place(Vec2 offset);
+    Vec2 possible(Vec2 way) const;
     void follow(Vec2 way);
     void feelSpeed(float seconds);
     void letGo();

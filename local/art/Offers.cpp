@@ -64,11 +64,13 @@ void monthCards(Brush& brush, const Box& box, const Picture& picture)
     const struct
     {
         double middle;
-        const char *paint, *sign, *name;
-    } shown[] = {{188, "blue", "💎", "25元月卡"}, {446, "orange", "💎", "88元月卡"}};
+        const char *paint, *name, *atOnce;
+    } shown[] = {{188, "blue", "25元月卡", "立得250钻石"}, {446, "orange", "88元月卡", "立得880钻石"}};
     for (const auto& card : shown)
     {
-        showcase(brush, {card.middle - 115, 24, 230, 262}, colour(card.paint), card.sign, card.name);
+        showcase(brush, {card.middle - 115, 24, 230, 262}, colour(card.paint), "💎", card.name);
+        letters(brush, card.atOnce, {card.middle - 107, 244, 214, 34},
+                {.size = 22, .bottom = colour("cream"), .outlineWidth = 3});
         brush.round({card.middle - 115, 294, 230, 82}, 10).fill(colour("ink").fade(0.45));
     }
 }

@@ -3,6 +3,7 @@
 
 #include "engine/base/Clock.h"
 #include "player/ActivityTimes.h"
+#include "player/Report.h"
 
 #include <algorithm>
 
@@ -203,20 +204,19 @@ ActivityRecord activityOf(const Player& player, int id)
 
 std::vector<int> activityTips(const Player& player)
 {
-    constexpr int GOALS = 11, STAMINA = 15, FUND = 16, CARDS = 17;
     std::vector<int> tips;
     if (std::ranges::any_of(runningActivities(player), [&](int id) { return canTakeGoal(player, id); }))
-        tips.push_back(GOALS);
+        tips.push_back(Report::ACTIVITIES);
     if (staminaGift(player) == ClaimState::CLAIMABLE)
-        tips.push_back(STAMINA);
+        tips.push_back(Report::STAMINA_GIFT);
     for (const auto& [level, row] : Samples::table("Gradefund"))
         if (fundPaysAt(player, std::stoi(level)))
         {
-            tips.push_back(FUND);
+            tips.push_back(Report::GROWTH_FUND);
             break;
         }
     if (std::ranges::any_of(player.activities.cards, [&](const auto& card) { return cardIsOpen(player, card.first); }))
-        tips.push_back(CARDS);
+        tips.push_back(Report::MONTH_CARDS);
     return tips;
 }
 

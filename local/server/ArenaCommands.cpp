@@ -43,7 +43,7 @@ ArenaOpponent opponentAt(const Player& player, int rank)
     if (level >= FROM_LEVEL && level <= TO_LEVEL && number % GUARD_EVERY == 0)
     {
         stranger.hasMonsters = true;
-        stranger.team = monstersFor(Samples::table("Monster"), level);
+        stranger.team = monstersFor(Samples::table("Monster"), 8 + level / 2);
         stranger.power = powerOf(stranger.team);
         stranger.firstValue = 0;
     }

@@ -44,8 +44,7 @@ Package openStarBoxes(Player& player, Package& request)
     while (int(taken.size()) < opened)
     {
         taken.push_back(int(taken.size()) + 1);
-        for (const Reward& reward : rewardsOf(chapter["star_reward" + std::to_string(taken.size())]))
-            rewards.push_back(reward);
+        add(rewards, rewardsOf(chapter["star_reward" + std::to_string(taken.size())]));
     }
     player.give(rewards);
     return starBoxesOpened(taken, rewards);

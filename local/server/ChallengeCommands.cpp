@@ -121,7 +121,7 @@ Package buyFloorBuff(Player& player, Package& request)
 }
 
 // All of them at once.
-std::vector<Rewards> openBoxes(Player& player)
+Rewards openBoxes(Player& player)
 {
     Tower& tower = player.tower;
     check(!tower.boxes.empty());
@@ -129,20 +129,18 @@ std::vector<Rewards> openBoxes(Player& player)
     const int each = price[0].asInt() + tower.boxesOpened / price[1].asInt() * price[2].asInt();
     player.pay(MONEY_DIAMOND, each * int(tower.boxes.size()));
     ++tower.boxesOpened;
-    std::vector<Rewards> all;
+    Rewards all;
     for (const int floor : tower.boxes)
-    {
-        all.push_back(rewardsOf(floorRow(floor)["box_rewards"]));
-        player.give(all.back());
-    }
+        add(all, rewardsOf(floorRow(floor)["box_rewards"]));
+    player.give(all);
     return all;
 }
 
 Package openBox(Player& player, Package&)
 {
     check(!player.tower.isSwept);
-    const std::vector<Rewards> rewards = openBoxes(player);
-    return towerBoxOpened(player.money[MONEY_DIAMOND], rewards.front());
+    const Rewards rewards = openBoxes(player);
+    return towerBoxOpened(player.money[MONEY_DIAMOND], rewards);
 }
 
 Package claimReward(Player& player, Package& request)
@@ -170,20 +168,18 @@ Package sweep(Player& player, Package&)
     const int target = sweepTarget(player);
     check(tower.floor == 1 && target >= setting("trial_level_limit").asInt());
     tower.leaveFloor();
-    std::vector<Rewards> gains;
+    Rewards gains;
     while (tower.floor < target)
     {
         const Value& row = floorRow(tower.floor);
         if (row["type"].asInt() == BOX)
-        {
-            gains.push_back(rewardsOf(row["rewards"]));
-            player.give(gains.back());
-        }
+            add(gains, rewardsOf(row["rewards"]));
         const int best = tower.scores[tower.floor];
         tower.climb(row["type"].asInt() != FIGHT ? 0 : best > 0 ? best : USUAL_STARS);
     }
     tower.isSwept = true;
-    return towerSwept(tower.floor, tower.stars, gains, openOffers(tower));
+    player.give(gains);
+    return towerSwept(tower.floor, tower.stars, {gains}, openOffers(tower));
 }
 
 Package buySweptBuff(Player& player, Package& request)
@@ -197,8 +193,8 @@ Package buySweptBuff(Player& player, Package& request)
 Package openSweptBoxes(Player& player, Package&)
 {
     check(player.tower.isSwept);
-    const std::vector<Rewards> rewards = openBoxes(player);
-    return towerBoxesOpened(player.money[MONEY_DIAMOND], rewards);
+    const Rewards rewards = openBoxes(player);
+    return towerBoxesOpened(player.money[MONEY_DIAMOND], {rewards});
 }
 
 // Of a floor's offers, or of all that the sweep has left. Once more does no harm: the answer may have got lost.

@@ -1,3 +1,4 @@
+#include "engine/base/Clock.h"
 #include "local/replies/City.h"
 #include "local/server/Commands.h"
 #include "local/server/Guild.h"
@@ -114,16 +115,17 @@ Package say(Player& player, Package& request)
     return chatSent(player.money[MONEY_DIAMOND], CHAT_WORLD, {player.chat[CHAT_WORLD].back()});
 }
 
-// One at a time, each once; the number of an announcement is its time.
+// One after the login, then one more each hour. The hour is its time.
 Package announce(Player& player, Package& request)
 {
     constexpr int FROM_LEVEL = 5; // until then they would cover buttons that the guide points at
-    const uint64_t last = request.getLong();
+    constexpr int64_t HOUR = 3600 * 1000;
+    const uint64_t last = request.getLong(), hour = Clock::now() / HOUR;
     const ValueVector texts = Samples::world("announcements").asVector();
     const bool isGreeted = !std::exchange(player.hasAskedForNews, true); // by an advertisement, which they read first
-    if (isGreeted || player.level < FROM_LEVEL || last >= uint64_t(texts.size()))
+    if (isGreeted || player.level < FROM_LEVEL || last >= hour || texts.empty())
         return marquee({});
-    return marquee({{last + 1, texts[int(last)].asString()}});
+    return marquee({{hour, texts[int(hour % uint64_t(texts.size()))].asString()}});
 }
 }
 

@@ -22,7 +22,7 @@ constexpr const char* PRESIDENT_STAYS = "ghjm50";
 constexpr const char* OFFICERS_ONLY = "xtts206";
 constexpr const char* HAS_LEFT = "xtts254";
 constexpr const char* TOO_MANY_STARS = "xtts220";
-constexpr const char* NOTHING_TO_SEND = "xtts221";
+constexpr const char* NO_MORE_ELITES = "精英名额已满，公会等级越高，名额越多";
 
 Guild::Member& self(Guild& guild, const Player& player)
 {
@@ -211,7 +211,8 @@ Package treatMember(Player& player, Package& request)
     switch (action)
     {
     case MemberAction::MAKE_ELITE:
-        check(title == MEMBER && guild.count(ELITE) < guild.eliteLimit());
+        check(title == MEMBER);
+        check(guild.count(ELITE) < guild.eliteLimit(), NO_MORE_ELITES);
         title = ELITE;
         break;
     case MemberAction::END_ELITE:
@@ -289,7 +290,7 @@ Package sendStamina(Player& player, Package& request)
 {
     const uint64_t mate = mateIn(player, request);
     std::set<uint64_t>& sentTo = player.today.guild.staminaSentTo;
-    check(int(sentTo.size()) < GuildLife::STAMINA_GIFTS, NOTHING_TO_SEND);
+    check(int(sentTo.size()) < GuildLife::STAMINA_GIFTS, Refusal::NO_MORE_TODAY);
     check(sentTo.insert(mate).second);
     Guild::of(player).members[mate].staminaWaiting += Guild::STAMINA_GIFT;
     return staminaSent(false);

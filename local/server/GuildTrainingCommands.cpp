@@ -14,7 +14,6 @@ constexpr int64_t HOURS_UNTIL_FULL = 8;
 constexpr int64_t UNTIL_FULL = HOURS_UNTIL_FULL * 3600 * 1000; // ms
 constexpr int HELP = 10;                                       // percent of a full place
 constexpr const char* LEVEL_TOO_LOW = "xtts117";
-constexpr const char* NO_HELP_LEFT = "xtts221";
 
 const Value& setting(const char* name)
 {
@@ -71,7 +70,7 @@ Package help(Player& player, Package& request)
     Guild& guild = Guild::of(player);
     std::set<uint64_t>& helped = player.today.training.helped;
     check(mate != player.id && guild.members.contains(mate));
-    check(int(helped.size()) < setting("guild_battle_pool_times").asInt(), NO_HELP_LEFT);
+    check(int(helped.size()) < setting("guild_battle_pool_times").asInt(), Refusal::NO_MORE_TODAY);
     check(helped.insert(mate).second);
     ++guild.members[mate].trainingHelps;
     return trainingHelped(false);

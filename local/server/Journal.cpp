@@ -37,9 +37,11 @@ bool keepBroken(const std::string& path)
     std::string copy = path + ".broken";
     while (std::filesystem::exists(copy))
         copy += "+";
-    logLine("A part of %s can't be read. As it was, the file stays in %s", path.c_str(), copy.c_str());
     std::error_code error;
-    return std::filesystem::copy_file(path, copy, error);
+    if (std::filesystem::copy_file(path, copy, error))
+        return logLine("A part of %s can't be read. As it was, the file stays in %s", path.c_str(), copy.c_str()), true;
+    std::filesystem::remove(copy, error);
+    return logLine("A part of %s can't be read, and there is no room to keep it as it was", path.c_str()), false;
 }
 
 // Returns where the last whole one ends.

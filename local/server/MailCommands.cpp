@@ -41,14 +41,15 @@ Package takeGifts(Player& player, Package& request)
 
 Package takeAllGifts(Player& player, Package&)
 {
-    std::vector<Rewards> gifts;
+    Rewards gifts;
     for (Letter& letter : player.letters)
     {
         if (holdsGifts(letter))
-            player.give(gifts.emplace_back(letter.gifts));
+            add(gifts, letter.gifts);
         letter.state = MAIL_FINISHED;
     }
-    return allMailTaken(gifts);
+    player.give(gifts);
+    return allMailTaken({gifts});
 }
 }
 

@@ -4,6 +4,7 @@
 #include "local/server/Commands.h"
 #include "local/server/People.h"
 #include "player/ActivityTimes.h"
+#include "player/Report.h"
 
 #include "engine/base/Clock.h"
 
@@ -185,13 +186,12 @@ void payRaces(Player& player)
 
 std::vector<int> eventTips(const Player& player)
 {
-    constexpr int SEVEN_DAYS = 12, CARNIVAL = 13;
     std::vector<int> tips;
     for (int day = 1; day <= FINAL_REWARD && tips.empty(); ++day)
         if (dayPays(player, day))
-            tips.push_back(SEVEN_DAYS);
+            tips.push_back(Report::RECHARGE_DAYS);
     if (carnivalPays(player))
-        tips.push_back(CARNIVAL);
+        tips.push_back(Report::OPENING_EVENT);
     return tips;
 }
 

@@ -8,8 +8,8 @@
 namespace
 {
 constexpr int ELEMENTS = 7;
-constexpr int FIRST_VALUE_PER_LEVEL = 10;
-constexpr float LEVELS_PER_GEAR = 20; // that double a pet's strength
+constexpr float LEVELS_PER_GEAR = 30; // that double a pet's strength
+constexpr float RATE_PER_GEAR = 0.09f;
 
 constexpr struct
 {
@@ -18,15 +18,15 @@ constexpr struct
 } STRENGTHS[] = {{"hp", "hp_up"}, {"ap", "ap_up"}, {"dp0", "dp0_up"}, {"dp1", "dp1_up"}};
 constexpr const char* RATES[] = {"crit_lv", "tenacity_lv", "critintensity_lv", "damagedeep_lv", "damagereduction_lv"};
 
-// By its row among the pets or the monsters; a monster doesn't grow.
-void strengthen(TeamPet& fighter, const Value& row, float gear = 1)
+// By its row among the pets or the monsters; a monster doesn't grow. Gear is what a pet wears and has learnt.
+void strengthen(TeamPet& fighter, const Value& row, float gear = 0)
 {
     const float levels = float(fighter.level - 1);
     for (size_t i = 0; i < fighter.strengths.size(); ++i)
         fighter.strengths[i] =
-            int((row[STRENGTHS[i].start].asFloat() + row[STRENGTHS[i].perLevel].asFloat() * levels) * gear);
+            int((row[STRENGTHS[i].start].asFloat() + row[STRENGTHS[i].perLevel].asFloat() * levels) * (1 + gear));
     for (size_t i = 0; i < fighter.rates.size(); ++i)
-        fighter.rates[i] = int(row[RATES[i]].asFloat() * WHOLE_RATE);
+        fighter.rates[i] = int((row[RATES[i]].asFloat() + RATE_PER_GEAR * gear) * WHOLE_RATE);
 }
 
 TeamPet petOf(int id, int position, int level)
@@ -38,9 +38,9 @@ TeamPet petOf(int id, int position, int level)
                 .star = row["initial_star"].asInt(),
                 .quality = row["quality"].asInt(),
                 .skillLevel = level,
-                .firstValue = level * FIRST_VALUE_PER_LEVEL,
+                .firstValue = level,
                 .skillChance = row["skill_probability"].asInt()};
-    strengthen(pet, row, 1 + float(level) / LEVELS_PER_GEAR); // what it wears and has learnt
+    strengthen(pet, row, float(level) / LEVELS_PER_GEAR);
     return pet;
 }
 }

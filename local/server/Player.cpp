@@ -78,8 +78,17 @@ Rewards rewardsOf(const Value& column)
 {
     Rewards rewards;
     for (const auto& [id, count] : amountsIn(rewardsIn(column)))
-        rewards.push_back({id, count});
+        add(rewards, {{id, count}});
     return rewards;
+}
+
+void add(Rewards& all, const Rewards& more)
+{
+    for (const Reward& reward : more)
+        if (const auto same = std::ranges::find(all, reward.id, &Reward::id); same != all.end())
+            same->count += reward.count;
+        else
+            all.push_back(reward);
 }
 
 Player::Player(const Value& sample)
@@ -117,7 +126,7 @@ Player::Player(const Value& sample)
 
 void Player::pay(int id, int count)
 {
-    std::map<int, int>& owned = id <= MONEY_BATTLE ? money : items;
+    std::map<int, int>& owned = id < MONEY_END ? money : items;
     if (isReliving)
         count = std::min(count, owned[id]);
     if (owned[id] < count)
@@ -132,7 +141,7 @@ void Player::pay(int id, int count)
 void Player::give(const Reward& reward)
 {
     const Value& row = Samples::row("Item", reward.id);
-    if (reward.id <= MONEY_BATTLE)
+    if (reward.id < MONEY_END)
         money[reward.id] = clampToInt(int64_t(money[reward.id]) + reward.count);
     else if (reward.id == MONEY_EXP)
         gainExp(reward.count);

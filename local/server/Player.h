@@ -132,3 +132,4 @@ int secondsLeftToday();                 // until the server's midnight
 int weekNow();                          // its number; weeks begin on Monday
 OwnedPet newPet(int id);                // as the pet table has it
 Rewards rewardsOf(const Value& column); // of a table: [[id, count], ...] or [id, count, ...]
+void add(Rewards& all, const Rewards&); // each thing stands there once

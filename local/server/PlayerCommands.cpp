@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "local/server/Commands.h"
 #include "local/server/People.h"
+#include "player/Report.h"
 
 #include <algorithm>
 
@@ -13,47 +14,31 @@ namespace
 constexpr int NAMES_AT_ONCE = 5;
 constexpr size_t LONGEST_NAME = 32; // bytes
 
-// Numbers of the red dots that the server sets.
-enum RedTip
-{
-    TIP_MAIL = 1,
-    TIP_ARENA = 2,
-    TIP_DRAWS = 3,
-    TIP_BOX = 4,
-    TIP_TOWER = 5,
-    TIP_PARK = 6,
-    TIP_CHALLENGES = 7,
-    TIP_SIGN_IN = 8,
-    TIP_FIRST_WEEK = 9,
-    TIP_TASKS = 10,
-    TIP_RIVALS = 14
-};
-
 Package synchronise(Player& player, Package&)
 {
     std::vector<int> tips;
     if (std::ranges::find(player.letters, MAIL_UNREAD, &Letter::state) != player.letters.end())
-        tips.push_back(TIP_MAIL);
+        tips.push_back(Report::MAIL);
     if (player.arena.hasReward(player.today.arena))
-        tips.push_back(TIP_ARENA);
+        tips.push_back(Report::ARENA);
     if (player.draws.hasFreeDraw())
-        tips.push_back(TIP_DRAWS);
+        tips.push_back(Report::DRAWS);
     if (player.draws.boxes.one == DrawOffer::FREE)
-        tips.push_back(TIP_BOX);
+        tips.push_back(Report::STAR_UP_CHEST);
     if (player.tower.hasReward())
-        tips.push_back(TIP_TOWER);
+        tips.push_back(Report::TOWER);
     if (!player.today.park.isSeen)
-        tips.push_back(TIP_PARK);
+        tips.push_back(Report::PARK);
     if (!player.today.challenges.isSeen)
-        tips.push_back(TIP_CHALLENGES);
+        tips.push_back(Report::CHALLENGES);
     if (!player.today.isSigned)
-        tips.push_back(TIP_SIGN_IN);
+        tips.push_back(Report::SIGN_IN);
     if (player.weekGiftIsOpen())
-        tips.push_back(TIP_FIRST_WEEK);
+        tips.push_back(Report::FIRST_WEEK);
     if (player.rivals.hasReward())
-        tips.push_back(TIP_RIVALS);
+        tips.push_back(Report::RIVALS);
     if (canClaimTask(player))
-        tips.push_back(TIP_TASKS);
+        tips.push_back(Report::TASKS);
     for (const int tip : activityTips(player))
         tips.push_back(tip);
     for (const int tip : eventTips(player))

@@ -24,8 +24,10 @@ int staminaPrice(int bought)
 
 void checkLimit(const Player& player, int times, const char* limit)
 {
-    if (times >= Samples::row("VIP", player.vip)[limit].asInt())
-        throw Refusal{Refusal::NO_MORE_TODAY};
+    constexpr const char* MORE_WITH_VIP = "jjcts007";
+    constexpr const char* NO_MORE = "xtts190";
+    const bool isHighest = player.vip >= Samples::table("SystemData")["vip_lv_limit"].asInt();
+    check(times < Samples::row("VIP", player.vip)[limit].asInt(), isHighest ? NO_MORE : MORE_WITH_VIP);
 }
 
 Package countPurchases(Player& player, Package& request)

@@ -14,14 +14,14 @@ struct Refusal : std::runtime_error
     static constexpr const char* VIP_TOO_LOW = "xtts156";
     static constexpr const char* NO_NAME = "xtts191";
     static constexpr const char* NO_GUILD = "xtts224";
+    static constexpr const char* NO_MORE_TODAY = "xtts221";
     static constexpr const char* COMING_SOON = "xtts248";
     static constexpr const char* BOSS_IS_GONE = "xtts188"; // the game then shows what has become of it
     static constexpr const char* RAID_IS_WON = "xtts235";
 
     static constexpr const char* NOT_POSSIBLE = "现在还不能这样做";
     static constexpr const char* NOT_ENOUGH = "数量不足";
-    static constexpr const char* NO_MORE_TODAY = "今日次数已用完";
     static constexpr const char* NAME_TAKEN = "这个名字已经有人用了";
-    static constexpr const char* WRONG_CODE = "礼包码无效";
+    static constexpr const char* WRONG_CODE = "礼包码无效，或者已经用过";
     static constexpr const char* SERVER_CLOSED = "服务器维护中";
 };

@@ -81,14 +81,7 @@ Package giveRewards(Player& player, Package&)
     Rewards rewards;
     for (int level = 1; level <= player.rivals.cleared; ++level)
         if (player.rivals.rewards.insert(level).second)
-            for (const Reward& reward : rewardsOf(Samples::row("RivalBattle", level)["pass_rewards"]))
-            {
-                const auto known = std::ranges::find(rewards, reward.id, &Reward::id);
-                if (known == rewards.end())
-                    rewards.push_back(reward);
-                else
-                    known->count += reward.count;
-            }
+            add(rewards, rewardsOf(Samples::row("RivalBattle", level)["pass_rewards"]));
     check(!rewards.empty());
     player.give(rewards);
     return ringRewards(rewards);

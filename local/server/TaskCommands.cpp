@@ -73,9 +73,13 @@ Package claimTask(Player& player, Package& request)
 
 Package claimTasks(Player& player, Package& request)
 {
-    std::vector<TaskReward> rewards;
-    request.getList([&] { rewards.push_back(claim(player, request.getInt())); });
-    return tasksClaimed(tasksOf(player), levelOf(player), rewards);
+    TaskReward all;
+    request.getList([&] {
+        const TaskReward reward = claim(player, request.getInt());
+        all.exp += reward.exp;
+        add(all.items, reward.items);
+    });
+    return tasksClaimed(tasksOf(player), levelOf(player), {all});
 }
 }
 

@@ -92,10 +92,6 @@ void visitPark()
 void seeEndless()
 {
     constexpr int GOOD = 101, BUY = 9;
-    Director::touchDown({1000, 300}); // its poster lies beyond the edge
-    for (float x = 900; x > 100; x -= 100)
-        Director::touchMove({x, 300});
-    letGo();
     tap(ChallengeButton::ENDLESS_BATTLE);
     see("第1关");
     shoot("endless");

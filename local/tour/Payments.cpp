@@ -19,7 +19,7 @@ enum Button
 };
 
 constexpr float NEXT_NEWS = 61; // seconds until the red dots are up to date
-constexpr Vec2 MIDDLE_PACK{600, 320}, TABS{240, 200};
+constexpr Vec2 MIDDLE_PACK{600, 320};
 
 void buyDiamonds()
 {
@@ -113,10 +113,6 @@ void takePartInActivities()
     tap(FIRST_ROW);
     see("确定");
     tap("确定");
-    Director::touchDown(TABS);
-    Director::touchMove(TABS + Vec2{0, 200});
-    letGo();
-    wait(1);
     tap("丰收时节");
     shoot("a poster");
 }

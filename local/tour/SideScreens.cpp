@@ -102,7 +102,7 @@ void compare()
 
 void chat()
 {
-    tap("夜猫子");
+    tap("ui_liaot_pindaoshijie.png");
     see("点击输入聊天内容");
     shoot("chat");
     tap("点击输入聊天内容");

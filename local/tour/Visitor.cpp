@@ -181,7 +181,13 @@ void tapOn(const std::string& what, const std::function<Node*()>& find, Line lin
 {
     settle();
     checkLog(line);
-    const Vec2 at = reach(find, what + " can't be touched", line);
+    const auto scrollTo = [&] {
+        Node* node = find();
+        if (node)
+            ScrollView::pullIntoView(node);
+        return node;
+    };
+    const Vec2 at = reach(scrollTo, what + " can't be touched", line);
     visit.quiet = 0;
     Director::touchDown(at);
     Director::touchUp(at);

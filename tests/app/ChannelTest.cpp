@@ -32,6 +32,7 @@ TEST(Channel, AsksForALoginUntilItHasOne)
     for (const auto result : {ChannelService::CANCELLED, ChannelService::FAILED})
     {
         ChannelStage stage;
+        stage.show(make<LoadScene>());
         ChannelService::nextLogin(result);
         QuickSDK::init();
         stage.tick(5);
@@ -42,6 +43,15 @@ TEST(Channel, AsksForALoginUntilItHasOne)
         EXPECT_TRUE(Log::has("loginName:7_42"));
         EXPECT_FALSE(Log::has("token-of-42"));
     }
+}
+
+TEST(Channel, DoesNotDisturbAPlayer)
+{
+    ChannelStage stage;
+    stage.show(Recharge::create());
+    QuickSDK::login();
+    stage.tick();
+    EXPECT_EQ(user->nickName, "Player");
 }
 
 TEST(Channel, LeavesTheSessionAtALogout)

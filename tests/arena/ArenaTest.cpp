@@ -1,4 +1,5 @@
 #include "local/replies/Arena.h"
+#include "RedDot.h"
 #include "Stage.h"
 #include "arena/ArenaBar.h"
 #include "arena/ArenaCard.h"
@@ -233,6 +234,7 @@ TEST_F(ArenaScreen, RewardsAreTakenOnceAndForADay)
     info.battleRewards = {1};
     info.rankRewards = {17};
     JJCLayer* screen = open(info);
+    EXPECT_TRUE(hasDot(BATTLE_REWARDS) && hasDot(RANK_REWARDS));
     stage.tapTag(BATTLE_REWARDS);
     stage.tap(row(3));
     EXPECT_EQ(stage.sent(), "196: 02 00 00 00 03");

@@ -12,7 +12,7 @@
 namespace
 {
 constexpr int STAR_FRAGMENT = 1137002, STAR = 1123001;
-constexpr int MEDAL = 1138001, ROYAL_BOX = 1115003;
+constexpr int MEDAL = 1138001, LEAGUE_MEDAL = 1138002, ROYAL_BOX = 1115003;
 constexpr int GIFT_BOX = 1115002, APPLE = 1124001, ORE = 1122001;
 constexpr int BUY = 8, MAKE_ONE = 16, MAKE_ALL = 17, CONFIRM = 22, PLUS = 13;
 
@@ -62,22 +62,23 @@ TEST_F(Exchanges, ARecipeIsMadeOnceOrAsOftenAsThereIsMaterial)
 {
     const struct
     {
-        int material, button;
+        int material, count, button;
         const char* request;
         int left;
-    } cases[] = {{14, MAKE_ALL, "142: 00 00 00 09 01", 4},
-                 {14, MAKE_ONE, "142: 00 00 00 09 00", 9},
-                 {5, MAKE_ALL, "142: 00 00 00 09 01", 0},
-                 {4, MAKE_ALL, "", 4}};
+    } cases[] = {{MEDAL, 14, MAKE_ALL, "142: 00 00 00 09 01", 4},
+                 {MEDAL, 14, MAKE_ONE, "142: 00 00 00 09 00", 9},
+                 {MEDAL, 5, MAKE_ALL, "142: 00 00 00 09 01", 0},
+                 {MEDAL, 4, MAKE_ALL, "", 4},
+                 {LEAGUE_MEDAL, 45, MAKE_ALL, "142: 00 00 00 10 01", 5}}; // not what the league offers for them
     for (const auto& c : cases)
     {
-        user->setItemNumber(MEDAL, c.material);
-        open(ExchangeItem::create(MEDAL));
+        user->setItemNumber(c.material, c.count);
+        open(ExchangeItem::create(c.material));
         stage.tapTag(c.button);
         EXPECT_EQ(stage.sent(), c.request);
         if (*c.request)
             stage.reply(exchanged({ROYAL_BOX, 1}));
-        EXPECT_EQ(owned(MEDAL), c.left);
+        EXPECT_EQ(owned(c.material), c.left);
     }
 }
 

@@ -75,7 +75,7 @@ protected:
     static std::string owned()
     {
         std::string all = formatText("level %d %d stamina %d money", user->level, user->exp, user->stamina);
-        for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+        for (int type = MONEY_GOLD; type < MONEY_END; ++type)
             all += formatText(" %d", user->getMoneyValueByType(MoneyType(type)));
         for (const auto& [id, item] : user->getBaseItemMap())
             if (const int count = user->getItemNumberInBag(std::stoi(id)); count > 0)

@@ -87,6 +87,9 @@ TEST_F(LocalTower, AClimbAndASweepBringTheSame)
     giveRewards(sweep.rewards);
     EXPECT_EQ(sums(), climbed);
     EXPECT_EQ(sweep.boxes, (std::vector{6, 12}));
+    Package opened = ask([] { message->sendTrialAutoBox(); });
+    opened.getInt(); // diamonds
+    EXPECT_EQ(readRewardGroups(opened).size(), 3 * 2) << "three things, both boxes together";
 
     askState();
     EXPECT_EQ(offers.size(), 2u) << "until the player has seen them";

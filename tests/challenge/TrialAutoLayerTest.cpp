@@ -59,6 +59,7 @@ TEST_F(TowerSweep, GoesThroughGainsBoxesAndBuffs)
     EXPECT_EQ(stage.sent(), "222: 00 00 00 09 01");
     stage.reply(towerDone(TRIAL_AUTO_BUY_BUFF));
     EXPECT_EQ(user->trialStar, 6);
+    EXPECT_FALSE(stage.showsWhole("9")) << "stars that are spent";
 
     stage.find<TrialAutoLayer>()->close();
     EXPECT_EQ(stage.sent(), "223: 00 00 00 00") << "no more offers";

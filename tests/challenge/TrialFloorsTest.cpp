@@ -45,6 +45,7 @@ TEST_F(TowerFloors, SellBuffsForStars)
     stage.reply(towerDone(TRIAL_BUY_BUFF));
     stage.forgetSent();
     EXPECT_EQ(user->trialStar, 5);
+    EXPECT_NE(stage.texts().find(lang("tgjm039") + "\n  5"), std::string::npos) << stage.texts();
     EXPECT_FLOAT_EQ(user->getTrialPetHp(BEAR), 0.8f);
     EXPECT_EQ(user->getTrialPetHp(LION), 0) << "who has fallen stays so";
 

@@ -56,7 +56,11 @@ TEST_F(WorldBosses, LoseHpByOthersHandsUntilTheyFall)
     EXPECT_TRUE(screen->buttonsEnabled) << "in passing";
     fight.hp = 240'000;
     fight.ranking = {{3, "Bo", 0, 10'300}};
+    stage.tapTag(FIGHT);
+    EXPECT_EQ(stage.sent(), "303");
     stage.reply(worldBossRefresh(fight));
+    EXPECT_FALSE(screen->buttonsEnabled) << "the fight is still asked for";
+    stage.refuse("xtts188");
     EXPECT_TRUE(stage.shows("10300"));
     EXPECT_FALSE(stage.showsWhole("400")) << "of the longer ranking before";
 

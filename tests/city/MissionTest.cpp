@@ -7,6 +7,7 @@
 #include "local/replies/Tasks.h"
 #include "login/Tutorial.h"
 #include "player/Feature.h"
+#include "player/Report.h"
 
 #include <gtest/gtest.h>
 
@@ -158,6 +159,24 @@ TEST_F(MissionScreen, DailyTasksOpenWithTheirLevel)
     EXPECT_EQ(listed(), std::vector{ARENA});
 }
 
+TEST_F(MissionScreen, StaysWhereThePlayerHasScrolledTo)
+{
+    const TaskLists tasks{.mainLine = {{FIRST_LEVEL, 1}, {SECOND_LEVEL, 1}, {103, 1}, {104, 1}, {105, 1}, {106, 1}},
+                          .daily = {{FIVE_BATTLES, 5}, {ELITE, 9}, {ONE_LEVEL_UP, 1}, {204, 9}, {ARENA, 3}, {206, 9}}};
+    open(tasks);
+    const auto* list = stage.find<ScrollView>();
+    const float top = list->minOffset().y;
+    stage.drag({400, 200}, {400, 320});
+    stage.wait(3);
+    const float scrolled = list->offset().y;
+    EXPECT_GT(scrolled, top);
+    stage.tap("竞技高手");
+    stage.reply(taskClaimed(tasks, {.level = 20}, {}));
+    EXPECT_EQ(list->offset().y, scrolled);
+    stage.tap("主线任务");
+    EXPECT_EQ(list->offset().y, list->minOffset().y);
+}
+
 TEST_F(MissionScreen, ATaskWithoutARowInTheTablesLeadsNowhere)
 {
     open({.daily = {{999, 0}}});
@@ -181,8 +200,7 @@ TEST_F(MissionScreen, AReplyThatIsCutShortGivesNothing)
 
 TEST_F(MissionScreen, TheListIsFreshAfterAnotherScreen)
 {
-    constexpr int TASKS = 10;
-    user->setSyncRedTipsMap(TASKS, true);
+    user->setSyncRedTipsMap(Report::TASKS, true);
     Mission* screen = open({.daily = {{ARENA, 2}}});
     auto* other = Mission::create();
     screen->openScreen(other);

@@ -1,9 +1,11 @@
 #include "city/TalkLayer.h"
 #include "Stage.h"
 #include "city/HubMenu.h"
+#include "city/Mail.h"
 #include "city/MainCity.h"
 #include "city/TalkRow.h"
 #include "local/replies/Chat.h"
+#include "local/replies/Mail.h"
 #include "player/Feature.h"
 #include "ui/Texts.h"
 
@@ -182,11 +184,15 @@ TEST_F(Talk, IsUsableAgainWhateverBecomesOfAMessage)
     EXPECT_FALSE(isOpen());
 }
 
-// Nobody waits to hear that a mail was read: the answer goes to whoever asked last.
 TEST_F(Talk, IgnoresTheAnswerToSomethingElse)
 {
     user->diamond = 5;
-    message->sendMailRead(3);
+    MainCity::getInstance()->openPopup(Mail::create());
+    stage.reply(mailList({{.id = 3, .title = "News"}}));
+    polls();
+    stage.wait(10);
+    EXPECT_GT(polls(), 0) << "and so asks last";
+    stage.tap("News");
     Package reply = acceptedReply(MAIL_READ);
     reply.putInt(77);
     reply.putByte(0);

@@ -201,6 +201,7 @@ TEST_F(NewServer, ARaceShowsWhoLeadsOnceRankingsAreOpen)
     EXPECT_FALSE(stage.shows("Ann"));
     stage.tap(lang("huodongpaihang"));
     EXPECT_TRUE(stage.shows("Ann"));
+    EXPECT_TRUE(stage.showsWhole("31")) << "her level";
     EXPECT_TRUE(stage.shows(lang("zhandouli")));
 
     user->level = 1;

@@ -158,6 +158,8 @@ TEST_F(ActivityScreen, TheFundIsForVips)
     stage.reply(numberReply(ACTIVITY_FUND_GET, 1400));
     EXPECT_EQ(user->diamond, 1400);
     takeRewards();
+    stage.tapTag(CARDS);
+    stage.tapTag(FUND);
     stage.tapTag(20);
     EXPECT_EQ(stage.sent(), "");
 }

@@ -237,6 +237,22 @@ TEST_F(Payments, ShowThatThereIsMoreToBuy)
     EXPECT_LT(stage.find("88元")->parent()->box().x, list->width());
 }
 
+// Else a tap at the same place would buy something else.
+TEST_F(Payments, LeaveTheOffersWhereTheyAre)
+{
+    openTiers();
+    const Vec2 middle = stage.find("30元")->toWorld({});
+    stage.drag(middle, middle - Vec2{900, 0});
+    stage.wait(1);
+    const Vec2 place = stage.find("648元")->toWorld({});
+    stage.tap(place);
+    stage.reply(orderMade("A1"));
+    stage.tick(2);
+    stage.reply(diamondsBought(2, 6480, 1, 60));
+    stage.wait(1);
+    EXPECT_EQ(stage.find("648元")->toWorld({}), place);
+}
+
 TEST_F(Payments, TakeTheActivitiesWithThem)
 {
     hub->setTag(25);

@@ -53,7 +53,7 @@ TEST_F(Raid, TheBattleBeginsWithWhatTheBossHasLeft)
     show({.battles = 2, .stage = 2, .hp = 800, .strength = 50});
     stage.tap(FIRST);
     stage.tap("挑战");
-    EXPECT_TRUE(stage.shows("现在不能挑战这一关"));
+    EXPECT_TRUE(stage.shows("这一关的首领已经被击败"));
     EXPECT_EQ(stage.sent(), "");
 
     show({.battles = 2, .stage = 2, .hp = 800, .strength = 50});

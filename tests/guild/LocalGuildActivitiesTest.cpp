@@ -61,7 +61,7 @@ TEST_F(LocalGuildActivities, BringWhatTheServerSaysAtTheNextLogin)
     tap("阿栗");
     takeRewards();
 
-    logInAgain();
+    expectTheSameAtTheNextLogin();
     Package raid = ask([] { message->sendGHRaidInfo(); });
     open(GongHuiRaidLayer::create(raid));
     tap("巨石之门");

@@ -1,7 +1,5 @@
 #include "items/ItemGetEffect.h"
 #include "Stage.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -9,7 +7,6 @@
 namespace
 {
 constexpr int CONFIRM = 7;
-constexpr int TO_HUB = 9;
 constexpr int REWARD = 23;
 }
 
@@ -46,28 +43,4 @@ TEST(ItemGetEffect, CanBeConfirmedAfterASecond)
     stage.tapTag(CONFIRM);
     EXPECT_FALSE(stage.find(ItemGetEffect::TAG));
     EXPECT_TRUE(screen->buttonsEnabled);
-}
-
-TEST(ItemGetEffect, LeavesAGuidedPlayerToTheGuide)
-{
-    Stage stage;
-    constexpr int TALK_IN_THE_HUB = 100101;
-    tutorial->loadData(TALK_IN_THE_HUB);
-    ItemGetEffect::Create(stage.show(make<BaseLayer>()), {1, 500});
-    stage.wait(1.1f);
-    stage.tapTag(CONFIRM);
-    EXPECT_FALSE(stage.find(ItemGetEffect::TAG)) << "the guide waits elsewhere";
-
-    ItemGetEffect::Create(stage.show(make<BaseLayer>()), {1, 500});
-    stage.wait(1.1f);
-    user->baseTutorialMap["1"] = ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", ItemGetEffect::TAG}};
-    tutorial->loadData(1);
-    stage.tapTag(CONFIRM);
-    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
-
-    // The guide points at the button and presses the way to the hub, also where there is none.
-    auto* display = stage.find<ItemGetEffect>();
-    EXPECT_EQ(BlockLayer::getDeepNode(ValueVector{4, 8, CONFIRM}, display), stage.find(CONFIRM));
-    display->press(TO_HUB);
-    EXPECT_TRUE(stage.find(ItemGetEffect::TAG));
 }

@@ -38,7 +38,7 @@ TEST(Payment, WhoCantPayLearnsWhatToDo)
     for (const auto& c : cases)
     {
         Stage stage;
-        for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+        for (int type = MONEY_GOLD; type < MONEY_END; ++type)
             user->setMoneyValueByType(MoneyType(type), 100);
         user->stamina = 100;
         stage.giveItem(PET_FOOD, 2);

@@ -17,6 +17,18 @@ protected:
         turn(other);
     }
 
+    // The first line of a server that can't start.
+    std::string complaint(const char* conditions = "") const
+    {
+        const std::string start = formatText("%s timeout 20 '%s' --port 0 --tables '%s' --journal %s 2>&1", conditions,
+                                             LOCAL_SERVER, tables, journal);
+        std::FILE* server = popen(start.c_str(), "r");
+        char line[200] = "";
+        std::fgets(line, sizeof line, server);
+        EXPECT_NE(pclose(server), 0);
+        return line;
+    }
+
     static void change(const std::string& file, const std::string& before, const std::string& after)
     {
         std::string text = Files::readRaw(file);
@@ -65,6 +77,16 @@ TEST_F(LocalJournal, KeepsWhatItCantRead)
         play([](const LocalServer&) {});
         EXPECT_EQ(Files::readRaw(journal + copy), spoilt);
     }
+}
+
+TEST_F(LocalJournal, ThrowsNothingAwayWhenTheDiskIsFull)
+{
+    play([](const LocalServer&) {});
+    std::ofstream(journal, std::ios::app) << "the last event, cut short";
+    const std::string cut = Files::readRaw(journal);
+    EXPECT_NE(complaint("trap '' XFSZ; ulimit -f 1;").find("there is no room"), std::string::npos);
+    EXPECT_EQ(Files::readRaw(journal), cut);
+    EXPECT_FALSE(std::filesystem::exists(journal + ".broken"));
 }
 
 TEST_F(LocalJournal, DoesntGrowWhileTheGameOnlyListens)
@@ -139,13 +161,5 @@ TEST_F(LocalJournal, GoesOnBehindARequestThatHasFailed)
 
 TEST_F(LocalJournal, HasOneServerAtATime)
 {
-    play([&](const LocalServer&) {
-        const std::string start =
-            formatText("timeout 20 '%s' --port 0 --tables '%s' --journal %s", LOCAL_SERVER, TABLES, journal);
-        std::FILE* second = popen((start + " 2>&1").c_str(), "r");
-        char answer[100] = "";
-        std::fgets(answer, sizeof answer, second);
-        EXPECT_STREQ(answer, "The game is open already\n");
-        EXPECT_NE(pclose(second), 0);
-    });
+    play([&](const LocalServer&) { EXPECT_EQ(complaint(), "The game is open already\n"); });
 }

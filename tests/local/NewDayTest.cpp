@@ -8,6 +8,8 @@
 #include "guild/GuildTech.h"
 #include "guild/RaidProgress.h"
 #include "guild/TrainingSlots.h"
+#include "items/Rewards.h"
+#include "player/Amounts.h"
 
 #include <algorithm>
 #include <fstream>
@@ -149,6 +151,11 @@ TEST_F(LocalDays, PlacesArePaidByLetterOnce)
             EXPECT_LE(letters["联赛"], 7) << "none after the season's end";
             for (const char* event : {"战力王", "冲关王", "限时召唤", "赛季奖励"})
                 EXPECT_EQ(letters[event], 1) << event;
+
+            Package taken = ask([] { message->sendMailGetAll(); });
+            std::set<int> told;
+            for (const auto& [id, count] : amountsIn(readRewardGroups(taken)))
+                EXPECT_TRUE(told.insert(id).second) << id << " stands there twice";
         });
 }
 

@@ -2,12 +2,15 @@
 #include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
 #include "city/MainCity.h"
+#include "city/Mission.h"
+#include "items/ItemGetChannel.h"
 #include "login/BlockLayer.h"
 #include "login/Tutorial.h"
 
 namespace
 {
 constexpr int HUB = 0;
+constexpr int TOUCH = -2; // in place of a button
 
 struct Target
 {
@@ -30,10 +33,13 @@ protected:
         stage.show(MainCity::create());
         settle();
     }
-    void follow(const std::vector<Target>& steps)
+    // Those to come are obeyed by the test.
+    void follow(const std::vector<Target>& steps, const std::vector<Target>& toCome = {})
     {
+        std::vector<Target> all = steps;
+        all.insert(all.end(), toCome.begin(), toCome.end());
         ValueMap table;
-        for (int id = 1; const Target& step : steps)
+        for (int id = 1; const Target& step : all)
         {
             const ValueVector parameter{step.path, 0, 0, 0, "", 1, 1, 0, 0, ValueVector{}, step.button};
             table[std::to_string(id)] = ValueMap{{"ID", id},
@@ -49,10 +55,17 @@ protected:
         settle();
         for (const Target& step : steps)
         {
-            ASSERT_TRUE(stage.find(BlockLayer::TAG)) << nameOf(step) << stage.texts();
-            stage.tap(find(step));
+            obey(step);
             settle();
+            stage.wait(0.5f); // rewards take their time
         }
+    }
+    void obey(const Target& step)
+    {
+        const Node* overlay = stage.find(BlockLayer::TAG);
+        ASSERT_TRUE(overlay) << nameOf(step) << stage.texts();
+        const Ref<Node> halo = overlay->children()[1]; // after the shade
+        stage.tap(halo->toWorld({}));
     }
     static BaseLayer* shown(const Target& target)
     {
@@ -138,7 +151,49 @@ TEST_F(GuidedScreens, LeadOnWhenTheirRepliesHaveCome)
             {25, path({8, 9, 10, 101}), 12}});
     EXPECT_TRUE(BattleScene::getInstance()) << stage.texts();
 
-    constexpr int TOUCH = -2;
     follow({{HUB, path({39, 29}), 29}, {29, path({9, 1}), TOUCH}, {29, path({12, 11}), 11}});
     EXPECT_TRUE(stage.shows("换一批新商品")) << stage.texts();
+}
+
+TEST_F(GuidedScreens, LockNothingWhereAStepComesAgain)
+{
+    constexpr int MAP = 10, BACK = 10, CHEST = 11, BOXES = 10009, CLOSE = 23;
+    const Target levels{MAP, path({42, BACK}), BACK}, chest{MAP, path({14, CHEST}), CHEST}, close{BOXES, CLOSE, CLOSE};
+    enterHub();
+    follow({{HUB, path({39, MAP}), MAP}, levels, chest, close}, {close});
+    EXPECT_FALSE(stage.find(BOXES));
+    tap(CHEST);
+    obey(close);
+    EXPECT_FALSE(stage.find(BOXES));
+
+    constexpr int TASKS = 20, CLAIM = 11, REWARD = 10010, TO_HUB = 9;
+    follow({{HUB, path({39, TASKS}), TASKS}, {TASKS, 0, CLAIM}, {REWARD, path({4, 8, 7}), TO_HUB}});
+    EXPECT_FALSE(stage.find(REWARD));
+    tap(TASKS);
+    EXPECT_TRUE(stage.find<Mission>()) << "the hub goes on without a guide";
+}
+
+TEST_F(GuidedScreens, WaitForTheAnswerToWhatTheyBegan)
+{
+    constexpr int TASKS = 20, BACK = 10;
+    const Target claim{TASKS, 0, TOUCH};
+    enterHub();
+    follow({{HUB, path({39, TASKS}), TASKS}}, {claim, {TASKS, path({13, BACK}), BACK}});
+    obey(claim);
+    EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "who left now would never get the reward";
+    settle();
+    takeRewards();
+    EXPECT_TRUE(stage.find(BlockLayer::TAG));
+}
+
+TEST_F(GuidedScreens, PullWhatTheyMeanIntoView)
+{
+    constexpr int MODES = 12, ENDLESS = 43, PETS = 31, FIND = 15;
+    enterHub();
+    follow({{HUB, path({39, MODES}), MODES}, {MODES, path({ENDLESS, 70}), ENDLESS}});
+    EXPECT_TRUE(stage.find(ENDLESS)) << stage.texts();
+    const ValueVector missing = user->getNoneOrderPetVec();
+    const int last = missing[missing.size() - 1].asInt();
+    follow({{HUB, path({39, PETS}), PETS}, {PETS, path({last, FIND}), TOUCH}});
+    EXPECT_TRUE(stage.find<ItemGetChannel>()) << stage.texts();
 }

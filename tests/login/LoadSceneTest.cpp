@@ -3,6 +3,7 @@
 #include "Paths.h"
 #include "city/MainCity.h"
 #include "login/LoginMenu.h"
+#include "login/Tutorial.h"
 #include "net/Configuration.h"
 #include "ui/Texts.h"
 
@@ -195,6 +196,45 @@ TEST_F(Login, DropsItWhileTheNextAccountWaitsForItsServers)
     stage.tick();
     stage.reply(loginReply({.name = "Ann"}));
     EXPECT_EQ(user->nickName, "");
+}
+
+TEST_F(Login, OnlyTheLastOfSeveralAccountsCounts)
+{
+    constexpr int FIRST_STEP = 100101;
+    const auto enterAs = [this](const char* account) {
+        LoginNotifierImpl().onSuccess(account, "", "");
+        arriveAtLoginScreen(TWO_SERVERS);
+        enter();
+        EXPECT_EQ(stage.sent(), formatText("110: 00 00 00 02 00 01 37 '7_%s' 01", account));
+    };
+    arriveAtLoginScreen(TWO_SERVERS);
+    enterAs("43");
+    LoginNotifierImpl().onSuccess("44", "", "");
+    arriveAtLoginScreen(TWO_SERVERS);
+    stage.fail(HttpError::TIMEOUT);
+    EXPECT_FALSE(stage.shows("连接错误请稍后再试"));
+
+    enterAs("45");
+    enterAs("46");
+    stage.reply(loginReply({.name = "Ann"}));
+    EXPECT_EQ(user->nickName, "");
+    stage.reply(loginReply({.name = "Bo", .tutorialStep = FIRST_STEP}));
+    EXPECT_EQ(user->nickName, "Bo");
+    EXPECT_TRUE(tutorial->isActive());
+    enterAs("47");
+    EXPECT_FALSE(tutorial->isActive());
+}
+
+// With the names and levels of the one before.
+TEST_F(Login, AnotherAccountGetsAServerListOfItsOwn)
+{
+    arriveAtLoginScreen(TWO_SERVERS);
+    stage.tap("点击选服");
+    EXPECT_TRUE(stage.shows("推荐服务器"));
+    LoginNotifierImpl().onSuccess("43", "", "");
+    arriveAtLoginScreen(TWO_SERVERS);
+    EXPECT_FALSE(stage.shows("推荐服务器"));
+    EXPECT_TRUE(stage.shows("点击选服"));
 }
 
 TEST_F(Login, DoesNotEnterAClosedServerOrAnIncompleteGame)

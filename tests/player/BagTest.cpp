@@ -86,12 +86,12 @@ TEST_F(Bag, EachCurrencyHasACountOfItsOwn)
     int GameUser::*const counts[] = {&GameUser::gold,        &GameUser::diamond,    &GameUser::arenaCoin,
                                      &GameUser::trialCoin,   &GameUser::guildCoin,  &GameUser::talentPoint,
                                      &GameUser::refineStone, &GameUser::battlePoint};
-    for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+    for (int type = MONEY_GOLD; type < MONEY_END; ++type)
     {
         player.setMoneyValueByType(MoneyType(type), 100 * type);
         player.addMoneyValueByType(MoneyType(type), -1);
     }
-    for (int type = MONEY_GOLD; type <= MONEY_BATTLE; ++type)
+    for (int type = MONEY_GOLD; type < MONEY_END; ++type)
     {
         EXPECT_EQ(player.*counts[type - 1], 100 * type - 1);
         EXPECT_EQ(player.getItemNumberInBag(type), 100 * type - 1);

@@ -182,13 +182,6 @@ TEST(RedTips, StayHiddenWithoutASubject)
 
 TEST(RedTips, FollowWhatTheServerReports)
 {
-    enum Report
-    {
-        ARENA = 2,
-        TRIAL = 5,
-        ACTIVITY = 11,
-        FUND = 16
-    };
     SceneStage stage;
     GameUser player;
     player.baseSystemOpenMap = {{"3", ValueMap{{"switch", 1}}}, {"4", ValueMap{{"switch", 1}}}};
@@ -196,24 +189,24 @@ TEST(RedTips, FollowWhatTheServerReports)
     RedTips* challenges = player.createRedTips("MainCity", "KEY_RED_CHALLENGE_MENU");
     RedTips* activities = player.createRedTips("MainCity", "KEY_RED_HUODONG_MENU");
 
-    player.setSyncRedTipsMap(ARENA, true);
-    player.setSyncRedTipsMap(TRIAL, true);
+    player.setSyncRedTipsMap(Report::ARENA, true);
+    player.setSyncRedTipsMap(Report::TOWER, true);
     EXPECT_TRUE(arena->visible());
     EXPECT_TRUE(challenges->visible());
     EXPECT_TRUE(player.createRedTips("TrialLayer", "KEY_RED_TRIAL")->visible()) << "a screen that opens later";
-    player.setSyncRedTipsMap(ARENA, false);
+    player.setSyncRedTipsMap(Report::ARENA, false);
     EXPECT_FALSE(arena->visible());
 
-    player.setSyncRedTipsMap(ACTIVITY, true);
-    player.setSyncRedTipsMap(FUND, true);
-    player.setSyncRedTipsMap(ACTIVITY, false);
+    player.setSyncRedTipsMap(Report::ACTIVITIES, true);
+    player.setSyncRedTipsMap(Report::GROWTH_FUND, true);
+    player.setSyncRedTipsMap(Report::ACTIVITIES, false);
     EXPECT_TRUE(activities->visible()) << "the fund still waits";
-    player.setSyncRedTipsMap(FUND, false);
+    player.setSyncRedTipsMap(Report::GROWTH_FUND, false);
     EXPECT_FALSE(activities->visible());
 
     const ValueMap before = player.syncRedTipsMap;
     player.setSyncRedTipsMap(0, true);
-    player.setSyncRedTipsMap(18, true);
+    player.setSyncRedTipsMap(Report::END, true);
     EXPECT_EQ(player.syncRedTipsMap, before);
 }
 

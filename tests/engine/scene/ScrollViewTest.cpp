@@ -212,6 +212,7 @@ TEST_F(ScrollViewTest, TellsWhichPartOfARowWasTapped)
     row->add(Node::create({200, 50}), {.tag = HIDDEN, .visible = false});
     row->add(Node::create({200, 50})); // decoration
     view->stack({row, Node::create({200, 50})});
+    view->container()->add(Node::create({200, 100}), {.z = -1}); // marks the chosen one
 
     const auto tapped = [&](float x, float y) { return view->tapped(at({x, y}, {x, y})); };
     EXPECT_EQ(tapped(20, 60).part, IN_FRONT);
