@@ -6,3 +6,4 @@ extern const char* const SOURCES;       // this checkout
 extern const char* const TABLES;        // the sample game's
 extern const char* const PICTURE_SIZES; // of the sample game's pictures
 extern const char* const LOCAL_SERVER;
+extern const char* const MAKE_TABLES;

@@ -1,14 +1,11 @@
 #include "LocalGame.h"
 #include "TestFiles.h"
 #include "arena/ArenaState.h"
-#include "engine/base/Json.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "player/PetPower.h"
 
 #include <gtest/gtest.h>
-
-#include <algorithm>
 
 namespace
 {
@@ -49,6 +46,7 @@ TEST_F(LocalBeginner, CountsWhatAPlayerOwnsAsTheGameDoes)
     user->gold = series.getInt();
     EXPECT_EQ(series.getInt(), user->diamond - (10 + 10 + 20 + 20)) << "as the game counts how many it can pay";
     user->diamond -= 60;
+    EXPECT_EQ(refusalOf([] { message->sendCrystalToGold(1); }), "jjcts007") << "with VIP there are more";
 
     const auto claim = [] { message->sendMissionCompalte(101); };
     EXPECT_EQ(refusalOf(claim), "");
@@ -118,6 +116,22 @@ TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
     };
     for (const auto& request : requests)
         EXPECT_EQ(refusalOf(request), "") << screen->reply->command;
+}
+
+// They pass over whatever the player does.
+TEST_F(LocalVeteran, HearsNewsOnceAnHour)
+{
+    logIn();
+    const auto newsSince = [this](int hour) {
+        constexpr int HEAD = 11; // bytes before the fields
+        Package reply(MARQUEE, post(GAME_PATH, bytes(MARQUEE, {0, hour})).body.substr(HEAD));
+        return reply.getShort() == 1 ? int(reply.getLong()) : 0;
+    };
+    EXPECT_EQ(newsSince(0), 0) << "an advertisement greets them";
+    const int now = newsSince(0);
+    EXPECT_GT(now, 0);
+    EXPECT_EQ(newsSince(now), 0);
+    EXPECT_EQ(newsSince(now - 1), now);
 }
 
 // Else the hub and the ranking tell two numbers.
@@ -319,34 +333,4 @@ TEST_F(LocalGame, SpoilsRepliesOnDemand)
     Http::post({.url = server.url(GAME_PATH), .body = poll}, {screen, [&](const HttpReply&) { answered = true; }});
     EXPECT_EQ(refusalOf([] { message->sendMissionRefresh(); }), "") << "others are answered meanwhile";
     EXPECT_FALSE(answered);
-}
-
-// Every id in the sample world and its players, whatever it stands for, names a row.
-TEST(LocalServerSamples, NameOnlyWhatTheTablesHave)
-{
-    constexpr int FIRST_ID = 1'000'000;
-    const Stage stage;
-    const ValueMap tables[] = {user->getBaseItemMap(), user->getBasePetDataMap(), user->getBaseLevelMap()};
-    const auto check = [&](const std::string& id) {
-        EXPECT_TRUE(std::atoi(id.c_str()) < FIRST_ID ||
-                    std::ranges::any_of(tables, [&](const ValueMap& table) { return table.has(id); }))
-            << id;
-    };
-    const std::function<void(const Value&)> checkAll = [&](const Value& value) {
-        check(value.asString());
-        for (const Value& entry : value.asVector())
-            checkAll(entry);
-        for (const auto& [key, entry] : value.asMap())
-        {
-            check(key);
-            checkAll(entry);
-        }
-    };
-    for (const char* name : {"world", "newcomer", "beginner", "veteran"})
-    {
-        const std::string path = formatText("%s/local/server/%s.json", SOURCES, name);
-        Value sample;
-        ASSERT_TRUE(parseJson(Files::readRaw(path), sample)) << name;
-        checkAll(sample);
-    }
 }

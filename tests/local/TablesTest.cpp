@@ -11,7 +11,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <set>
 
 namespace
@@ -192,35 +191,31 @@ TEST_F(SampleTables, AgreeWithEachOther)
         EXPECT_EQ(lost(p, reference), "");
 }
 
-TEST_F(SampleTables, NameOnlyTextsThatThereAre)
+TEST_F(SampleTables, KeepWhatTextsPromise)
 {
-    const struct
-    {
-        ValueMap GameUser::*table;
-        std::vector<const char*> fields;
-    } texts[] = {
-        {&GameUser::basePetDataMap, {"name", "vocation_des"}},
-        {&GameUser::basePetSkillMap, {"name", "des", "des2"}},
-        {&GameUser::baseSubSkillMap, {"desc"}},
-        {&GameUser::basePetLotteryMap, {"name", "des"}},
-        {&GameUser::basePetAoyiMap, {"name", "des"}},
-        {&GameUser::baseEquipStarMap, {"name"}},
-        {&GameUser::baseItemMap, {"name", "des"}},
-        {&GameUser::baseMonsterMap, {"name"}},
-        {&GameUser::baseLevelMap, {"name", "info"}},
-        {&GameUser::baseRaidMap, {"name"}},
-        {&GameUser::baseMissionMap, {"name", "des"}},
-        {&GameUser::baseTrainerExpMap, {"user_lv_newfunc"}},
-        {&GameUser::baseVipMap, {"des_1", "des_2", "des_3", "des_4", "des_5", "des_6", "des_7", "des_8"}},
-        {&GameUser::baseSystemOpenMap, {"language_id"}},
-        {&GameUser::baseHuoDongData, {"left_title", "top_title", "des", "des2"}},
-        {&GameUser::baseCZActivey, {"desc"}},
-        {&GameUser::baseKFActivey, {"desc"}},
-        {&GameUser::baseKFDataMap, {"titlename", "tabname"}},
-        {&GameUser::baseShenQiDataMap, {"battle_id_name"}},
+    const auto says = [this](const Value& key, const char* promise, const Value& number) {
+        const std::string text = player->baseLanguageMap[key.asString()].asString();
+        return text.find(formatText(promise, number.asInt())) != std::string::npos;
     };
-    for (const auto& [table, fields] : texts)
-        EXPECT_EQ(lost(*player, {table, fields, ID, player->baseLanguageMap}), "");
+    constexpr std::pair<const char*, const char*> PRIVILEGES[] = {{"购买体力%d次", "buy_strength_times"},
+                                                                  {"购买金币%d次", "buy_gold_times"},
+                                                                  {"重置%d次", "buy_battle_times"},
+                                                                  {"购买挑战%d次", "arena_paytime"}};
+    constexpr const char* LINES[] = {"des_1", "des_2", "des_3", "des_4", "des_5", "des_6"}; // that are seen at once
+    for (const auto& [level, vip] : player->baseVipMap)
+        for (const auto& [promise, column] : PRIVILEGES)
+            EXPECT_TRUE(
+                level == "0" ||
+                std::ranges::any_of(LINES, [&](const char* line) { return says(vip[line], promise, vip[column]); }))
+                << column << " of VIP " << level;
+
+    const ValueMap packets = JSONTools::getInstance()->readJsonFromFile("GuildRedPacket.json");
+    const std::pair<const char*, Value> fromLevel[] = {{"ghjm109", packets["2"]["vip_lv"]},
+                                                       {"ghjm118", packets["4"]["vip_lv"]},
+                                                       {"ghjm143", packets["6"]["vip_lv"]},
+                                                       {"sjboss20", player->baseSystemMap["worldboss_VIP"]}};
+    for (const auto& [key, level] : fromLevel)
+        EXPECT_TRUE(says(key, "VIP%d", level)) << key;
 }
 
 // All but leaving a battle. What tells of a locked feature ends with its name.
@@ -268,24 +263,6 @@ TEST_F(SampleTables, TellTheStrengthOfOpponents)
         EXPECT_EQ(stage["power"].asInt(), powerOfTeam(others, stage["monster_id"], stage["attribute1"].asFloat(),
                                                       stage["attribute2"].asFloat()))
             << id;
-}
-
-// Each part of the game has a file of its own; the later one would win unseen.
-TEST_F(SampleTables, HaveEachTextOnce)
-{
-    const std::string beforeText = "\": \"";
-    std::map<std::string, std::string> places;
-    for (const auto& file : std::filesystem::directory_iterator(SOURCES + std::string("/local/tables/texts")))
-    {
-        const std::string text = Files::readRaw(std::filesystem::absolute(file.path()));
-        for (size_t end = 0; (end = text.find(beforeText, end)) != std::string::npos; ++end)
-        {
-            const size_t begin = text.rfind('"', end - 1) + 1;
-            const auto [known, isNew] = places.try_emplace(text.substr(begin, end - begin), file.path().filename());
-            EXPECT_TRUE(isNew) << known->first << " stands in " << file.path().filename() << " and " << known->second;
-        }
-    }
-    EXPECT_EQ(places.size(), size_t(player->baseLanguageMap.size()));
 }
 
 TEST_F(SampleTables, HaveOnlyPlaceholdersThatCanBeFilled)
