@@ -180,9 +180,10 @@ void ScrollView::touchMoved(const Touch& touch)
         finger += (touch.at - finger) * (TAP_TRAVEL / travelled); // so that the content doesn't jump
         Stagehand::cancelPress(this);
     }
-    const Vec2 way = toLocal(touch.at) - toLocal(finger);
+    const Vec2 way = possible(toLocal(touch.at) - toLocal(finger));
     finger = touch.at;
-    follow(way);
+    pulled += way;
+    place(offset() + way);
 }
 
 // Content that is smaller than the view stays.
@@ -196,11 +197,9 @@ Vec2 ScrollView::possible(Vec2 way) const
     return way;
 }
 
-void ScrollView::follow(Vec2 way)
+void ScrollView::scroll(Vec2 way, float seconds)
 {
-    way = possible(way);
-    pulled += way;
-    place(offset() + way);
+    setOffset(held(offset() + possible(way)), seconds);
 }
 
 void ScrollView::feelSpeed(float seconds)
@@ -209,11 +208,6 @@ void ScrollView::feelSpeed(float seconds)
         return;
     speed = (speed + pulled * (1 / seconds)) * 0.5f;
     pulled = {};
-}
-
-void ScrollView::touchEnded(const Touch&)
-{
-    letGo();
 }
 
 void ScrollView::letGo()
@@ -310,11 +304,9 @@ void ScrollView::stackInColumns(int columns, const std::vector<Node*>& nodes, fl
 
 void ScrollView::refill(const std::function<void()>& fill)
 {
-    const bool sideways = direction == Scroll::HORIZONTAL;
-    const Vec2 scrolledBy = sideways ? offset() : Vec2{0, offset().y - minOffset().y};
+    const Vec2 scrolledBy = direction == Scroll::HORIZONTAL ? offset() : Vec2{0, offset().y - minOffset().y};
     fill();
-    if (sideways ? minOffset().x < 0 : minOffset().y < 0)
-        setOffset(held(offset() + scrolledBy));
+    scroll(scrolledBy);
 }
 
 void ScrollView::reveal(const Node* row, std::optional<float> room, float seconds)
@@ -324,14 +316,9 @@ void ScrollView::reveal(const Node* row, std::optional<float> room, float second
     if (found == rows.end())
         return;
     const Rect box = fullBox(*found);
-    Vec2 wanted = offset();
-    if (direction == Scroll::HORIZONTAL)
-        wanted.x = room.value_or((width() - box.width) / 2) - box.x;
-    else
-        wanted.y = height() - room.value_or((height() - box.height) / 2) - box.y - box.height;
-    const Vec2 min = minOffset();
-    if (direction == Scroll::HORIZONTAL ? min.x < 0 : min.y < 0)
-        setOffset(held(wanted), seconds);
+    const float left = room.value_or((width() - box.width) / 2);
+    const float bottom = height() - room.value_or((height() - box.height) / 2) - box.height;
+    scroll(Vec2{left, bottom} - box.origin() - offset(), seconds);
 }
 
 void ScrollView::pullIntoView(const Node* node)
@@ -341,7 +328,7 @@ void ScrollView::pullIntoView(const Node* node)
         const Vec2 at = node->toWorld(node->size().center());
         auto* list = dynamic_cast<ScrollView*>(above);
         if (list && !list->letsTouchThrough(at))
-            list->setOffset(list->held(list->offset() + list->possible(list->size().center() - list->toLocal(at))));
+            list->scroll(list->size().center() - list->toLocal(at));
     }
 }
 

@@ -49,7 +49,7 @@ public:
 
     bool touchBegan(const Touch& touch); // refused outside the window
     void touchMoved(const Touch& touch);
-    void touchEnded(const Touch& touch);
+    void touchEnded(const Touch&) { letGo(); }
     bool dragging() const { return tooFarForTap; } // the finger has moved too far for a tap; holds until the next tick
 
     // Fills the view with rows from the top down, centred, `gap` points above each and below the last. A short
@@ -96,7 +96,7 @@ private:
     Vec2 held(Vec2 offset) const;
     void place(Vec2 offset);
     Vec2 possible(Vec2 way) const;
-    void follow(Vec2 way);
+    void scroll(Vec2 way, float seconds = 0);
     void feelSpeed(float seconds);
     void letGo();
     void coast(float seconds);

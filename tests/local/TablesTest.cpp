@@ -225,10 +225,24 @@ TEST_F(SampleTables, AnnounceFeaturesAtTheirLevel)
     for (const auto& [id, feature] : player->baseSystemOpenMap)
     {
         const std::string opening = textOf(feature["language_id"]);
+        EXPECT_NE(opening.find("训练师达到" + feature["lv"].asString() + "级"), std::string::npos) << opening;
         const ValueVector names = player->baseTrainerExpMap[feature["lv"].asString()]["user_lv_newfunc"].asVector();
         const bool isAnnounced =
             std::ranges::any_of(names, [&](const Value& name) { return opening.ends_with(textOf(name)); });
         EXPECT_EQ(isAnnounced, id != Feature::LEAVE_BATTLE) << opening;
+    }
+}
+
+// The way ends there until the player has grown.
+TEST_F(SampleTables, TellWhoBeatsAChapterWhatTheNextOneAsksFor)
+{
+    for (int id = 1800003; player->baseRaidMap.has(std::to_string(id)); ++id)
+    {
+        const Value& chapter = player->baseRaidMap[std::to_string(id)];
+        const Value& first = player->baseLevelMap[chapter["last_combat"].asString()];
+        const Value& boss = player->baseLevelMap[first["last_combat"][0].asString()];
+        const std::string praise = player->baseLanguageMap[boss["success_dialogue"][0][4][0].asString()].asString();
+        EXPECT_NE(praise.find(chapter["lv_limit"].asString() + "级"), std::string::npos) << id << ": " << praise;
     }
 }
 
