@@ -91,7 +91,7 @@ void JJCCCLayer::clickButton(Node*)
 {
     if (!state.forBattles.empty())
         claim(state.forBattles.begin()->first);
-    checkTutorial();
+    checkTutorialSoon();
 }
 
 void JJCCCLayer::claim(int battles)

@@ -332,10 +332,10 @@ void JJCLayer::startBattle(Package& reply)
 // --- The guide
 
 // Whoever stands right before the player; longer ways lead to buttons.
-std::optional<const Node*> JJCLayer::meantByGuide(const ValueVector& tags)
+const Node* JJCLayer::meantByGuide(const Value& path)
 {
-    if (tags.size() != 1)
-        return {};
+    if (path.asVector().size() != 1)
+        return HttpDelegate::meantByGuide(path);
     const ValueMap* next = state.before();
     const Node* card = next ? list->container()->child(int(next - state.opponents.data())) : nullptr;
     return card ? card->child(ArenaCard::CHALLENGE) : nullptr;

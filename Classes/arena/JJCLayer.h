@@ -15,7 +15,7 @@ public:
 
     void close() override;
     void setCurrVisit(bool visible) override;
-    std::optional<const Node*> meantByGuide(const ValueVector& tags) override;
+    const Node* meantByGuide(const Value& path) override;
     void clickButton(Node* sender) override;
 
 private:

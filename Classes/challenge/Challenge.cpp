@@ -148,7 +148,7 @@ void Challenge::clickButton(Node* sender)
     if (mode == std::end(MODES))
         return;
     if (button == PET_PARK)
-        checkTutorial();
+        checkTutorialSoon();
     if (!canEnter(this, mode->feature))
         return;
     if (mode->question)

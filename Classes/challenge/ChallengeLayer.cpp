@@ -82,10 +82,7 @@ void ChallengeLayer::clickButton(Node* sender)
         checkTutorial();
     }
     else if (sender->tag() == FIRST_LEVEL)
-    {
-        checkTutorial();
         chooseLevel()->fight(row()["battle_id"][0].asInt());
-    }
 }
 
 void ChallengeLayer::join()

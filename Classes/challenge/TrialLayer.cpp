@@ -116,8 +116,8 @@ void TrialLayer::clickButton(Node* sender)
 {
     if (!buttonsEnabled || sender->tag() != GUIDED_FLOOR)
         return;
-    checkTutorial();
     openFloor(1);
+    checkTutorialSoon();
 }
 
 void TrialLayer::touched(const Touch& touch)

@@ -120,8 +120,8 @@ void TrialSelectLayer::clickButton(Node* sender)
 {
     if (!buttonsEnabled || sender->tag() != GUIDED_PLACE)
         return;
-    checkTutorial();
     choosePet(1);
+    checkTutorialSoon();
 }
 
 // --- The opponents

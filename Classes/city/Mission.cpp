@@ -181,7 +181,7 @@ void Mission::refresh()
     ask([] { message->sendMissionRefresh(); });
 }
 
-std::optional<const Node*> Mission::meantByGuide(const ValueVector&)
+const Node* Mission::meantByGuide(const Value&)
 {
     const Node* row = firstRow();
     return row ? row->child(MissionRow::CLAIM) : nullptr;

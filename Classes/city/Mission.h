@@ -25,7 +25,7 @@ public:
     void setCurrVisit(bool visible) override;
     void clickButton(Node* sender) override;
     void buyResCallBack(MoneyType type, int amount) override;
-    std::optional<const Node*> meantByGuide(const ValueVector& tags) override;
+    const Node* meantByGuide(const Value& path) override;
 
 private:
     void answered(Package& reply) override;

@@ -1,7 +1,6 @@
 #include "draws/DrawReveal.h"
 
 #include "draws/PetComboResult.h"
-#include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "ui/Backdrop.h"
 #include "ui/Effects.h"

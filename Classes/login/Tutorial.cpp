@@ -6,11 +6,6 @@
 
 namespace
 {
-void announce(const GuideStep& step)
-{
-    logLine("激活教学:%i %s", step.id, step.explain.c_str());
-}
-
 // A screen that has nothing to show stays usable.
 void show(BaseLayer* screen, BlockLayer* overlay)
 {
@@ -18,11 +13,6 @@ void show(BaseLayer* screen, BlockLayer* overlay)
         overlay->cover(screen);
     else
         screen->setEnableAllButtons(true);
-}
-
-const Node* targetOn(BaseLayer* screen, const Value& path)
-{
-    return screen->meantByGuide(path.asVector()).value_or(BlockLayer::getDeepNode(path, screen));
 }
 
 // The reply goes to the screen, which shows the pet.
@@ -132,14 +122,14 @@ void Tutorial::activity(BaseLayer* screen)
     if (screen->tag() != current.scenarios)
         return;
     const ValueVector parameter = current.parameter;
-    announce(current);
+    logLine("激活教学:%i %s", current.id, current.explain.c_str());
     switch (current.type)
     {
     case GuideStep::TALK:
         show(screen, BlockLayer::createWithTalk(parameter));
         break;
     case GuideStep::JUMP:
-        show(screen, BlockLayer::createWithJump(targetOn(screen, parameter[0]), parameter));
+        show(screen, BlockLayer::createWithJump(screen->meantByGuide(parameter[0]), parameter));
         break;
     case GuideStep::ACTION:
         act(screen, parameter);

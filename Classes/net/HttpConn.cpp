@@ -212,8 +212,8 @@ void HttpConn::route(Package& reply, const std::string& errorKey)
     if (!screen)
         return;
     screen->requestFinished(&reply, errorKey);
-    if (locksScreen(command) && screen->buttonsEnabled) // a guided step has waited for the answer, too
-        screen->checkTutorial();
+    if (locksScreen(command)) // a guided step has waited for the answer, too
+        screen->checkTutorialSoon();
 }
 
 void HttpConn::answeredNothing()

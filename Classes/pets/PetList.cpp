@@ -117,14 +117,14 @@ void PetList::touched(const Touch& touch)
         ask([pet] { message->sendPetCombo(pet); });
 }
 
-std::optional<const Node*> PetList::meantByGuide(const ValueVector& tags)
+const Node* PetList::meantByGuide(const Value& path)
 {
-    if (tags[0].asInt() != ANY_FIGHTER)
-        return {};
+    if (path[0].asInt() != ANY_FIGHTER)
+        return HttpDelegate::meantByGuide(path);
     const std::vector<std::string> pets = user->petsFromFormation(Formation::MAIN);
     const bool somebodyFights = !pets.empty() && user->checkPetInEmBattle(Formation::MAIN, pets.front()) > 0;
     const Node* card = somebodyFights ? list->container()->child(StrToInt(pets.front())) : nullptr;
-    return card ? card->child(tags[1].asInt()) : nullptr;
+    return card ? card->child(path[1].asInt()) : nullptr;
 }
 
 // --- What the server answers

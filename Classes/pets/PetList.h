@@ -13,7 +13,7 @@ public:
     bool init() override;
 
     void clickButton(Node* sender) override;
-    std::optional<const Node*> meantByGuide(const ValueVector& tags) override;
+    const Node* meantByGuide(const Value& path) override;
     void updataUserInfo() override;
 
 private:

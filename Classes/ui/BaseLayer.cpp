@@ -3,6 +3,7 @@
 #include "app/Session.h"
 #include "city/MainCity.h"
 #include "items/MoneyTag.h"
+#include "login/BlockLayer.h"
 #include "login/Tutorial.h"
 #include "net/QuickSDK.h"
 #include "player/GameUser.h"
@@ -116,8 +117,7 @@ void BaseLayer::closePopup()
     if (!covered)
         return;
     covered->setEnableAllButtons(true);
-    if (covered->buttonsEnabled) // else something else has opened there
-        covered->checkTutorial();
+    covered->checkTutorialSoon();
 }
 
 BaseLayer* screenOf(const Node* node)
@@ -189,6 +189,19 @@ bool BaseLayer::checkTutorial()
     if (MainCity* city = MainCity::getInstance())
         city->checkTuitionTipsAnim(0);
     return true;
+}
+
+const Node* BaseLayer::meantByGuide(const Value& path)
+{
+    return BlockLayer::getDeepNode(path, this);
+}
+
+void BaseLayer::checkTutorialSoon()
+{
+    once(0, "guide", [this](float) {
+        if (buttonsEnabled)
+            checkTutorial();
+    });
 }
 
 // --- Tips

@@ -29,9 +29,8 @@ public:
     virtual void clickButton(Node* /*sender*/) {}
     virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
     virtual void buyItemCallBack() {}
-    virtual bool checkTutorial(); // starts the guided step that belongs to this screen
-    // What a guided step points at here ("the first task"), null if there is none; by default what its tags lead to.
-    virtual std::optional<const Node*> meantByGuide(const ValueVector& /*tags*/) { return {}; }
+    virtual bool checkTutorial();                        // starts the guided step that belongs to this screen
+    virtual const Node* meantByGuide(const Value& path); // by default what the tags lead to; null if it isn't there
     virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
     virtual void updataUserInfo(); // after any change of the bag or the currencies: shows it, in the red dots too
 
@@ -39,6 +38,7 @@ public:
     void openScreen(BaseLayer* screen); // in place of this one, until the new one calls leave()
     void openPopup(BaseLayer* popup);   // over this one, whose buttons are off until the popup calls closePopup()
     void press(int button);             // as if the player had, by the button's tag
+    void checkTutorialSoon();           // unless what happens now leads on to a request, a popup or another scene
 
     // --- Telling the player something
     void showTips(const std::string& text);

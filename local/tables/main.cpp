@@ -6,7 +6,6 @@
 #include <iostream>
 #include <map>
 #include <set>
-#include <sstream>
 #include <vector>
 
 // Lays the game's tables out in one folder, unless their authors have made a mistake:
@@ -34,14 +33,9 @@ struct Place
 };
 using Places = std::map<std::string, Place>;
 
-struct Name
-{
-    Place place;
-    std::string column, text;
-};
-
 std::set<std::string> known; // names of pictures, texts and rows
-std::vector<Name> used;
+bool allIsRead = true;
+std::vector<std::pair<Place, std::string>> used;
 std::set<std::tuple<std::string, int, std::string>> mistakes;
 
 void tell(const Place& place, const std::string& mistake)
@@ -98,9 +92,7 @@ void read(Table& table, Places& keys)
     if (!table.rows.IsObject())
     {
         explain(table);
-        std::istringstream parts(table.text);
-        for (std::string part; std::getline(parts, part, '"');)
-            known.insert(part); // what others name may be there all the same
+        allIsRead = false;
         table.rows.SetObject();
     }
     for (const auto& [key, row] : table.rows.GetObject())
@@ -112,79 +104,83 @@ void read(Table& table, Places& keys)
 
 // --- What isn't there
 
-bool looksLikeName(std::string_view text)
+bool isNumber(const std::string& text)
 {
-    if (std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; }))
-        return text.size() == 7 && !text.ends_with("00"); // an amount as large as the number of a row is round
-    const bool isPlain = std::ranges::all_of(text, [](char c) { return c > 0; });
-    return text.ends_with(".png") || (isPlain && text[0] >= 'a' && text[0] <= 'z');
+    return std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
 }
 
-void use(const Table& table, const std::string& column, const Json& word)
+// An amount as large as the number of a row is round, or begins like none.
+bool isRow(const std::string& number)
 {
-    if (const std::string text(word.GetString(), word.GetStringLength()); looksLikeName(text))
-        used.push_back({{table, word}, column, text});
+    const std::string kind = number.substr(0, 4);
+    const auto next = known.lower_bound(kind);
+    return number.size() == 7 && !number.ends_with("00") && next != known.end() && next->starts_with(kind);
 }
 
-void findNames(const Table& table, const std::string& column, const Json& value)
+bool isTextOrPicture(const std::string& word)
+{
+    const bool isSmall = word.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_.") == word.npos;
+    return word.ends_with(".png") || (isSmall && word[0] >= 'a');
+}
+
+void findNames(const Table& table, const Json& value)
 {
     Places keys;
     if (value.IsString())
-        use(table, column, value);
+        used.emplace_back(Place(table, value), std::string(value.GetString(), value.GetStringLength()));
     else if (value.IsArray())
         for (const Json& part : value.GetArray())
-            findNames(table, column, part);
+            findNames(table, part);
     else if (value.IsObject())
         for (const auto& [key, part] : value.GetObject())
         {
             readKey(table, key, keys);
             if (std::isdigit(*key.GetString()))
-                use(table, column, key);
-            findNames(table, column.empty() ? key.GetString() : column, part);
+                findNames(table, key);
+            findNames(table, part);
         }
 }
 
-bool isKnown(const Name& name)
-{
-    return known.contains(name.text) || known.contains(name.text + ".png") || known.contains(name.text + "_1.png");
-}
-
-// Which columns hold names stands nowhere: there most of the words are known.
 void findLostNames()
 {
-    std::map<std::pair<const Table*, std::string>, int> columns;
-    for (const Name& name : used)
-        columns[{name.place.table, name.column}] += isKnown(name) ? 1 : -1;
-    for (const Name& name : used)
-        if (!isKnown(name) && columns[{name.place.table, name.column}] >= 0)
-            tell(name.place, "there is no " + name.text);
+    for (const auto& [place, name] : used)
+    {
+        const bool isInTable = place.table->path.parent_path().filename() == "tables"; // people are called anything
+        const bool isName = isNumber(name) ? isRow(name) : isInTable && isTextOrPicture(name);
+        if (isName && !known.contains(name) && !known.contains(name + ".png") && !known.contains(name + "_1.png"))
+            tell(place, "there is no " + name);
+    }
 }
 
-// Columns that nearly all rows have, or that repeat the number of nearly all.
+constexpr int MANY = 10;
+
+// Nearly all rows may have it, or repeat their own number there.
+void compareColumn(const Table& table, const Json& column)
+{
+    std::vector<const Json*> without, withOther;
+    for (const auto& [key, row] : table.rows.GetObject())
+    {
+        const auto found = row.FindMember(column);
+        if (found == row.MemberEnd())
+            without.push_back(&key);
+        else if (found->value != key)
+            withOther.push_back(&key);
+    }
+    const std::string name = column.GetString();
+    if (without.size() == 1)
+        tell({table, *without[0]}, "only this row has no " + name);
+    if ((without.size() + withOther.size()) * MANY <= table.rows.MemberCount())
+        for (const Json* key : withOther)
+            tell({table, *key}, name + " isn't the row's own number");
+}
+
 void compareRows(const Table& table)
 {
-    constexpr int ENOUGH = 10;
     const auto rows = table.rows.GetObject();
-    if (rows.MemberCount() < ENOUGH || !std::ranges::all_of(rows, [](const auto& row) { return row.value.IsObject(); }))
+    if (rows.MemberCount() < MANY || !std::ranges::all_of(rows, [](const auto& row) { return row.value.IsObject(); }))
         return;
     for (const auto& [column, value] : rows.begin()->value.GetObject())
-    {
-        std::vector<const Json*> without, withOther;
-        for (const auto& [key, row] : rows)
-        {
-            const auto found = row.FindMember(column);
-            if (found == row.MemberEnd())
-                without.push_back(&key);
-            else if (found->value != key)
-                withOther.push_back(&key);
-        }
-        const std::string name = column.GetString();
-        if (without.size() == 1)
-            tell({table, *without[0]}, "only this row has no " + name);
-        if ((without.size() + withOther.size()) * ENOUGH <= rows.MemberCount())
-            for (const Json* key : withOther)
-                tell({table, *key}, name + " isn't the row's own number");
-    }
+        compareColumn(table, column);
 }
 
 void check(std::vector<Table>& tables)
@@ -194,7 +190,7 @@ void check(std::vector<Table>& tables)
         Places keys;
         read(table, keys);
         for (const auto& [key, row] : table.rows.GetObject())
-            findNames(table, row.IsObject() ? "" : key.GetString(), row);
+            findNames(table, row);
         compareRows(table);
     }
 }
@@ -233,7 +229,8 @@ try
         read(file, keysOfTexts);
     check(tables);
     check(samples);
-    findLostNames();
+    if (allIsRead) // else what is missing may stand there
+        findLostNames();
     for (const auto& [path, line, mistake] : mistakes)
         std::cerr << path << ":" << line << ": " << mistake << "\n";
     if (!mistakes.empty())

@@ -216,6 +216,13 @@ TEST_F(SampleTables, KeepWhatTextsPromise)
                                                        {"sjboss20", player->baseSystemMap["worldboss_VIP"]}};
     for (const auto& [key, level] : fromLevel)
         EXPECT_TRUE(says(key, "VIP%d", level)) << key;
+
+    constexpr std::pair<const char*, const char*> SAID_TWICE[] = {
+        {"xtts161", "kaiqi_18"}, {"xtts162", "kaiqi_7"}, {"xtts163", "kaiqi_6"}, {"xtts164", "kaiqi_15"},
+        {"xtts165", "kaiqi_12"}, {"gnts11", "kaiqi_11"}, {"gnts27", "kaiqi_27"}};
+    const ValueMap texts = player->baseLanguageMap;
+    for (const auto& [here, there] : SAID_TWICE)
+        EXPECT_TRUE(texts[here].asString().starts_with(texts[there].asString())) << here;
 }
 
 // All but leaving a battle. What tells of a locked feature ends with its name.

@@ -92,7 +92,7 @@ TEST_F(ArtifactScreen, ATrainingCountsOnceItIsSaved)
 
     stage.forgetSent();
     stage.tapTag(ONCE);
-    EXPECT_TRUE(stage.shows("洗炼所需的材料不足"));
+    EXPECT_TRUE(stage.shows("洗炼石、金币或钻石不足"));
     own(HP_AND_ATTACK, {2000, 300, 0, 0, 0, 0, 0, 0, 0});
     stage.tapTag(ONCE);
     EXPECT_TRUE(stage.shows("所有属性都已达到上限"));
