@@ -91,7 +91,6 @@ void JJCCCLayer::clickButton(Node*)
 {
     if (!state.forBattles.empty())
         claim(state.forBattles.begin()->first);
-    checkTutorialSoon();
 }
 
 void JJCCCLayer::claim(int battles)

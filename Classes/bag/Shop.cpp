@@ -193,11 +193,10 @@ void Shop::refresh()
 
 void Shop::openGoods(const GoodsRecord& offer)
 {
-    const auto read = [this, id = offer.id](Package& reply) -> std::optional<ValueVector> {
-        if (!readPurchase(reply, id))
+    const auto read = [this, offer](Package& reply) -> std::optional<ValueVector> {
+        if (!readPurchase(reply, offer.id))
             return {};
-        const GoodsRecord& bought = *std::ranges::find(goods, id, &GoodsRecord::id);
-        return ValueVector{bought.itemID, bought.count};
+        return ValueVector{offer.itemID, offer.count};
     };
     const auto ask = [type = tabs.selected(), id = offer.id] { message->sendShopBuy(type, id); };
     openPopup(GoodsDialog::create(offer, {.ask = ask, .read = read}));

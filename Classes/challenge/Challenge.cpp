@@ -147,8 +147,6 @@ void Challenge::clickButton(Node* sender)
     const Mode* mode = std::ranges::find(MODES, button, &Mode::button);
     if (mode == std::end(MODES))
         return;
-    if (button == PET_PARK)
-        checkTutorialSoon();
     if (!canEnter(this, mode->feature))
         return;
     if (mode->question)

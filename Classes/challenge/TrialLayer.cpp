@@ -114,10 +114,8 @@ void TrialLayer::close()
 
 void TrialLayer::clickButton(Node* sender)
 {
-    if (!buttonsEnabled || sender->tag() != GUIDED_FLOOR)
-        return;
-    openFloor(1);
-    checkTutorialSoon();
+    if (buttonsEnabled && sender->tag() == GUIDED_FLOOR)
+        openFloor(1);
 }
 
 void TrialLayer::touched(const Touch& touch)

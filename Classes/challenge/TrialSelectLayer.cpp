@@ -118,10 +118,8 @@ void TrialSelectLayer::arrange()
 
 void TrialSelectLayer::clickButton(Node* sender)
 {
-    if (!buttonsEnabled || sender->tag() != GUIDED_PLACE)
-        return;
-    choosePet(1);
-    checkTutorialSoon();
+    if (buttonsEnabled && sender->tag() == GUIDED_PLACE)
+        choosePet(1);
 }
 
 // --- The opponents

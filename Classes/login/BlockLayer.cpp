@@ -270,9 +270,12 @@ void BlockLayer::jump()
     if (button >= 0 || button == NEXT_STEP_THEN_TOUCH)
         tutorial->nextStep();
     if (button >= 0)
-        return screen->press(button);
+    {
+        screen->press(button);
+        return screen->checkTutorialSoon();
+    }
 
-    if (TouchListener* listener = screen->getTouchListener())
+    if (TouchListener* listener = screen->getTouchListener(); listener && !screen->hasPopup())
     {
         // In the middle of the target, which is smaller than what the guide accepts.
         const Vec2 at = touchRect.origin() + touchRect.size().center();

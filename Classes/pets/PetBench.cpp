@@ -164,10 +164,7 @@ void PetBench::clickButton(Node* sender)
     if (sender->tag() == look.backTag)
         return close();
     if (tabs.item(sender->tag()))
-    {
         selectTab(sender->tag());
-        checkTutorial();
-    }
     else if (shownPane)
         shownPane->pressed(sender->tag());
 }

@@ -120,6 +120,14 @@ void BaseLayer::closePopup()
     covered->checkTutorialSoon();
 }
 
+bool BaseLayer::hasPopup() const
+{
+    return std::ranges::any_of(children(), [](const Ref<Node>& child) {
+        const auto* layer = dynamic_cast<const BaseLayer*>(child.get());
+        return layer && layer->opened == AS_POPUP;
+    });
+}
+
 BaseLayer* screenOf(const Node* node)
 {
     for (Node* above = node->parent(); above; above = above->parent())
@@ -199,7 +207,7 @@ const Node* BaseLayer::meantByGuide(const Value& path)
 void BaseLayer::checkTutorialSoon()
 {
     once(0, "guide", [this](float) {
-        if (buttonsEnabled)
+        if (buttonsEnabled && !hasPopup())
             checkTutorial();
     });
 }
@@ -298,13 +306,13 @@ void BaseLayer::clickConfim(Dialog* dialog)
 {
     if (dialog->kind() == Dialog::LOGIN_AGAIN)
         return clickNetError();
-    setEnableAllButtons(true);
-    dialog->removeFromParent();
+    clickCancel(dialog);
 }
 
 void BaseLayer::clickCancel(Dialog* dialog)
 {
     setEnableAllButtons(true);
+    checkTutorialSoon();
     dialog->removeFromParent();
 }
 

@@ -37,8 +37,9 @@ public:
     // --- What other code does with any screen
     void openScreen(BaseLayer* screen); // in place of this one, until the new one calls leave()
     void openPopup(BaseLayer* popup);   // over this one, whose buttons are off until the popup calls closePopup()
-    void press(int button);             // as if the player had, by the button's tag
-    void checkTutorialSoon();           // unless what happens now leads on to a request, a popup or another scene
+    bool hasPopup() const;
+    void press(int button);   // as if the player had, by the button's tag
+    void checkTutorialSoon(); // unless what happens now leads on to a request, a popup or another scene
 
     // --- Telling the player something
     void showTips(const std::string& text);

@@ -43,11 +43,7 @@ private:
         clickCancel(this);
         question.confirmed();
     }
-    void clickCancel(Dialog*) override
-    {
-        screenOf(this)->setEnableAllButtons(true);
-        removeFromParent();
-    }
+    void clickCancel(Dialog*) override { screenOf(this)->clickCancel(this); }
 
     Question question;
 };

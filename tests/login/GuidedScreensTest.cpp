@@ -184,6 +184,13 @@ TEST_F(GuidedScreens, WaitForTheAnswerToWhatTheyBegan)
     settle();
     takeRewards();
     EXPECT_TRUE(stage.find(BlockLayer::TAG));
+
+    constexpr int SHOP = 29, NEW_GOODS = 11;
+    follow({{HUB, path({39, SHOP}), SHOP}, {SHOP, path({9, 1}), TOUCH}, {SHOP, path({12, NEW_GOODS}), NEW_GOODS}},
+           {{SHOP, path({9, BACK}), BACK}});
+    EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "they cost diamonds";
+    tap("取消");
+    EXPECT_TRUE(stage.find(BlockLayer::TAG));
 }
 
 TEST_F(GuidedScreens, PullWhatTheyMeanIntoView)
