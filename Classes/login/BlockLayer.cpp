@@ -267,14 +267,15 @@ void BlockLayer::jump()
 {
     const Ref<BaseLayer> screen = uncover();
     const int button = parameter[BUTTON].asInt();
-    if (button >= 0 || button == NEXT_STEP_THEN_TOUCH)
-        tutorial->nextStep();
     if (button >= 0)
     {
+        tutorial->nextStep();
         screen->press(button);
         return screen->checkTutorialSoon();
     }
 
+    if (button == NEXT_STEP_THEN_TOUCH)
+        tutorial->nextStep();
     if (TouchListener* listener = screen->getTouchListener(); listener && !screen->hasPopup())
     {
         // In the middle of the target, which is smaller than what the guide accepts.
