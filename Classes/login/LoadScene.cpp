@@ -137,6 +137,7 @@ void LoadScene::showNetErrorDialog(const std::string& text, ErrorKind kind)
 
 void LoadScene::sendServerList()
 {
+    stopLoadingAnim();
     removeChildren(); // of an account before, or what has failed
     initLoadUI();
     if (!Device::current().reachable())
