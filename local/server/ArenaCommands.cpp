@@ -43,7 +43,8 @@ ArenaOpponent opponentAt(const Player& player, int rank)
     if (level >= FROM_LEVEL && level <= TO_LEVEL && number % GUARD_EVERY == 0)
     {
         stranger.hasMonsters = true;
-        stranger.team = monstersFor(Samples::table("Monster"), 8 + level / 2);
+        const int further = 8 + level / 2; // than players of that level have come in the campaign: they are only three
+        stranger.team = monstersFor(Samples::table("Monster"), further);
         stranger.power = powerOf(stranger.team);
         stranger.firstValue = 0;
     }

@@ -49,9 +49,10 @@ TEST(Channel, DoesNotDisturbAPlayer)
 {
     ChannelStage stage;
     stage.show(Recharge::create());
+    user->loginName = "7_43";
     QuickSDK::login();
     stage.tick();
-    EXPECT_EQ(user->nickName, "Player");
+    EXPECT_EQ(user->loginName, "7_43") << "of whoever plays";
 }
 
 TEST(Channel, LeavesTheSessionAtALogout)
