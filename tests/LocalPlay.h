@@ -1,8 +1,8 @@
 #pragma once
 
 #include "LocalGame.h"
-#include "city/TopLayer.h"
 #include "items/ItemGetEffect.h"
+#include "items/TopLayer.h"
 #include "player/GlobalSchedule.h"
 
 #include <algorithm>

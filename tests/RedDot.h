@@ -1,7 +1,7 @@
 #pragma once
 
 #include "local/tour/Sight.h"
-#include "ui/RedTips.h"
+#include "player/RedTips.h"
 
 // Whether a red dot is to be seen in the corner of a tab.
 inline bool hasDot(int tab)

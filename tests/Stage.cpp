@@ -1,12 +1,12 @@
 #include "Stage.h"
 
 #include "Paths.h"
-#include "app/Session.h"
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "net/Message.h"
 #include "player/Numbers.h"
+#include "ui/Session.h"
 
 #include <gtest/gtest.h>
 

@@ -4,8 +4,8 @@
 #include "engine/system/Http.h"
 #include "local/replies/Reply.h"
 #include "net/HttpConn.h"
-#include "net/HttpDelegate.h"
 #include "player/GameUser.h"
+#include "ui/HttpDelegate.h"
 
 #include <deque>
 

@@ -1,8 +1,8 @@
-#include "app/Session.h"
+#include "ui/Session.h"
 
 #include "engine/system/Director.h"
+#include "guide/Tutorial.h"
 #include "login/LoadScene.h"
-#include "login/Tutorial.h"
 #include "net/Message.h"
 #include "player/GameUser.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "arena/ArenaState.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What the day's battles in the arena have earned: a row for each number of them.
 class JJCCCLayer : public HttpDelegate

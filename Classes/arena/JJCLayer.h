@@ -1,8 +1,8 @@
 #pragma once
 
 #include "arena/ArenaState.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 
 // The arena: a ladder of players. It offers some who stand a little higher; who beats one of them takes their rank.
 class JJCLayer : public HttpDelegate

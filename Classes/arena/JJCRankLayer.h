@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The first players of the arena, and where the player stands.
 class JJCRankLayer : public HttpDelegate

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bag/ExchangeTable.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What the medals of the league can be exchanged for. No button leads here yet.
 class LeagueChargeLayer : public HttpDelegate

@@ -2,7 +2,7 @@
 
 #include "arena/LeagueRecords.h"
 #include "arena/LeagueTickets.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The league: who is ahead in this season, and the way to challenges, rewards and tickets.
 class LeagueLayer : public HttpDelegate

@@ -2,7 +2,7 @@
 
 #include "arena/LeagueRecords.h"
 #include "arena/LeagueTickets.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Whom the player may challenge in the league: some others each time they ask.
 class LeagueSelectLayer : public HttpDelegate

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "arena/RivalRing.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Arranges who fights in the ring of rivals. A finger carries pets between the six places and the bar of those that are
 // free. Whoever leaves saves what has changed.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "arena/RivalRing.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 
 // The ring of rivals: who wins against one on each of its levels may challenge whoever holds the throne.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "arena/RivalRing.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Before a battle in the ring of rivals: both teams face to face.
 class RivalReadyLayer : public HttpDelegate

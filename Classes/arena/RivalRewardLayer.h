@@ -1,7 +1,7 @@
 #pragma once
 
 #include "arena/RivalRing.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What each level of the ring and the throne have earned: a crown waits until all that is due is taken at once. A
 // finger that rests on one sees what it brings.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bag/ExchangeTable.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 class MoneyTag;
 

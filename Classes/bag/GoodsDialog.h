@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bag/GoodsRecord.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 #include <functional>
 #include <optional>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "bag/GoodsRecord.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Screens.h"
 #include "ui/TabBar.h"
 

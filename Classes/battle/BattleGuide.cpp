@@ -5,8 +5,8 @@
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
 #include "battle/rules/Guidance.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 
 namespace
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/rules/BattleType.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 class ResultBoxes;
 

@@ -10,7 +10,7 @@
 #include "battle/ComboSpine.h"
 #include "battle/Field.h"
 #include "battle/rules/Numbers.h"
-#include "login/BlockLayer.h"
+#include "guide/BlockLayer.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"

@@ -2,7 +2,7 @@
 
 #include "battle/BattleOrder.h"
 #include "battle/rules/Battle.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 class BattlePet;
 class ComboSkillLayer;

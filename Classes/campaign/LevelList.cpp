@@ -1,6 +1,6 @@
 #include "campaign/LevelList.h"
 
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "player/GameUser.h"
 #include "ui/BaseLayer.h"
 #include "ui/Texts.h"

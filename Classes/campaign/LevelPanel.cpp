@@ -2,9 +2,9 @@
 
 #include "campaign/BattleQuickly.h"
 #include "campaign/RaidMap.h"
+#include "guide/Tutorial.h"
 #include "items/MoneyTag.h"
 #include "items/RewardIcons.h"
-#include "login/Tutorial.h"
 #include "player/GameUser.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"

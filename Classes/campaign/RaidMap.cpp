@@ -6,7 +6,7 @@
 #include "campaign/LevelList.h"
 #include "campaign/LevelPanel.h"
 #include "campaign/RaidStarAward.h"
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "ui/Effects.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "login/GuidedMap.h"
-#include "net/HttpDelegate.h"
+#include "guide/GuidedMap.h"
 #include "player/CampaignProgress.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Screens.h"
 #include "ui/TabBar.h"
 

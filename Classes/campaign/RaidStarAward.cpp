@@ -1,8 +1,8 @@
 #include "campaign/RaidStarAward.h"
 
 #include "campaign/StarAwardRow.h"
+#include "guide/Tutorial.h"
 #include "items/Rewards.h"
-#include "login/Tutorial.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/LevelRecords.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Screens.h"
 
 // The modes in which players measure themselves, in two groups: a poster for each, with what can be won there. Battles

@@ -2,7 +2,7 @@
 
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
 #include "player/Numbers.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "challenge/TrialTower.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 
 // The map of the trial tower: its floors side by side, up to the one where the player stands. That one opens by its
 // kind: a fight, buffs or a box. Below it stand what the player has to spend, shop, rewards and rules.

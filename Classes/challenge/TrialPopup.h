@@ -1,7 +1,7 @@
 #pragma once
 
 #include "challenge/TrialTower.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What opens over the map of the tower and changes how far the player is. A floor darkens the map and asks the server
 // what waits there; one without a fight is done with the answer.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "challenge/BossState.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The boss that all players fight together. Between two fights the screen tells when the next one begins; during one,
 // how the boss does and who hits hardest; afterwards, what the player has earned.

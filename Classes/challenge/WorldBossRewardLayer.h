@@ -1,7 +1,7 @@
 #pragma once
 
 #include "challenge/BossState.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What the player can have for the damage that they did to the world boss: a row for each threshold.
 class WorldBossRewardLayer : public HttpDelegate

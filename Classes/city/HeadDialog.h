@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Where players choose the picture that others know them by: a portrait, or the head of a pet that they own.
 class HeadDialog : public HttpDelegate

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "city/ChatMessage.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 class InputBox;
 class TalkLayer;

@@ -1,9 +1,9 @@
 #include "city/HubMenu.h"
 
-#include "login/BlockLayer.h"
+#include "guide/BlockLayer.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
-#include "ui/RedTips.h"
+#include "player/RedTips.h"
 #include "ui/SpineFile.h"
 #include "ui/Utils.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "city/MailRecord.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The mail box: the player's letters, those with something left to do first. One opens with a tap; what came with it
 // can be taken there, or from all letters at once.

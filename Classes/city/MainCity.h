@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 
 class HubMenu;
 class HubPets;

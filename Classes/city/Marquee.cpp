@@ -1,8 +1,8 @@
 #include "city/Marquee.h"
 
 #include "net/HttpConn.h"
-#include "net/HttpDelegate.h"
 #include "player/GameUser.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Utils.h"
 
 #include <cinttypes>

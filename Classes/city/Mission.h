@@ -1,8 +1,8 @@
 #pragma once
 
 #include "city/MissionRecords.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 
 // The task screen: what there is to do, how far the player is and what it brings. Finished tasks are claimed here, one

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
 #include "player/PlayerNames.h"
+#include "ui/HttpDelegate.h"
 
 class TitledPanel;
 

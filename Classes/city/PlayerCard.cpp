@@ -2,10 +2,10 @@
 
 #include "city/ShowPlayerLayer.h"
 #include "items/PlayerLabels.h"
-#include "net/HttpDelegate.h"
 #include "player/GameUser.h"
 #include "player/IconParts.h"
 #include "ui/Colors.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 
 // The lists of the best players. The number is the tag of the list's tab and goes on the wire.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "city/SignRecord.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 class TitledPanel;
 

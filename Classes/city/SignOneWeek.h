@@ -1,7 +1,7 @@
 #pragma once
 
 #include "items/ClaimSign.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The gifts for a player's first seven days. One is open each day, until it is taken; the server keeps count.
 class SignOneWeek : public HttpDelegate

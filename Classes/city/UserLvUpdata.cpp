@@ -2,7 +2,7 @@
 
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "player/GameUser.h"
 #include "ui/Colors.h"
 #include "ui/Texts.h"

@@ -2,8 +2,8 @@
 
 #include "draws/DrawResult.h"
 #include "draws/PoolCard.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 
 #include <map>
 

@@ -2,7 +2,7 @@
 
 #include "events/EventGoal.h"
 #include "items/ClaimSign.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 #include "ui/TitledPanel.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/RacePages.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 #include "ui/TitledPanel.h"
 

@@ -2,7 +2,7 @@
 
 #include "draws/DrawResult.h"
 #include "events/EventResults.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TitledPanel.h"
 
 #include <set>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "events/ActivityState.h"
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Pane.h"
 #include "ui/TabBar.h"
 

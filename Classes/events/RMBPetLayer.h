@@ -1,7 +1,7 @@
 #pragma once
 
 #include "items/ClaimSign.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TitledPanel.h"
 
 // A pet as a present: whoever has bought so many diamonds during the event can claim it once.

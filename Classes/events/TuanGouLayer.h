@@ -1,7 +1,7 @@
 #pragma once
 
 #include "events/GroupGoods.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TitledPanel.h"
 
 #include <vector>

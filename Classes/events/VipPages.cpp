@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "events/VipPage.h"
+#include "guide/BlockLayer.h"
 #include "items/Rewards.h"
-#include "login/BlockLayer.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
 #include "player/Numbers.h"

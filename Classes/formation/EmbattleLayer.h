@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Where the pets of a formation are moved about, beside the combos that they make. What has changed goes to the server
 // when the player leaves.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/GuildMates.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 
 class TrainingSlots;

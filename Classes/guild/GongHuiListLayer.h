@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/TabBar.h"
 
 class GuildFounding;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/RaidProgress.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 class FormationBar;
 

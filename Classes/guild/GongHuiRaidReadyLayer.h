@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/RaidProgress.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // One stage of the guild's raid: its boss, what can be won, the battle, and the reward once the boss has fallen.
 class GongHuiRaidReadyLayer : public HttpDelegate

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The guild's grounds, in place of the hub: they scroll, and each building on them opens one part of the guild.
 class GongHuiScene : public HttpDelegate

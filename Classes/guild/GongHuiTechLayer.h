@@ -2,7 +2,7 @@
 
 #include "guild/GuildTech.h"
 #include "guild/TechPage.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The guild's research: its own level, the donations that raise it, and the way to the laboratory and to the red
 // packets, each of which has a page of its own.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/GuildMates.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Where the members of a guild give each other stamina.
 class GongHuiTiLiLayer : public HttpDelegate

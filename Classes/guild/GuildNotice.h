@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What the guild's officers want its members to know. Who may change it writes it anew; it is saved when the dialog
 // closes.

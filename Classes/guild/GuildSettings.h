@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/GuildRecord.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Who may join the guild: the rule, and from which level on.
 //

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "guild/GuildRecord.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // A member of the player's guild: who they are, and what the president can make of them. It asks for them first and
 // goes again if they can't be found.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "items/ClaimSign.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What a player earns by coming so far, such as a rank or a floor: cards side by side, a tap on one takes what is due.
 // Those who derive from it say which stages there are:

@@ -1,18 +1,18 @@
 #include "login/LoadScene.h"
 
-#include "app/ChannelNotifiers.h"
-#include "app/Session.h"
+#include "login/ChannelNotifiers.h"
 #include "login/CommonSheets.h"
 #include "login/GameLoader.h"
-#include "login/LoginDialog.h"
 #include "login/LoginMenu.h"
 #include "login/LoginReply.h"
-#include "login/NoticeBoard.h"
 #include "login/ResourceUpdate.h"
 #include "login/ServerListLayer.h"
 #include "net/Configuration.h"
 #include "net/HttpConn.h"
 #include "player/GameUser.h"
+#include "ui/LoginDialog.h"
+#include "ui/NoticeBoard.h"
+#include "ui/Session.h"
 #include "ui/Utils.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "engine/scene/Sheets.h"
 #include "engine/system/Updater.h"
 #include "login/ServerList.h"
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // The way into the game: the account, the list of servers, updates of the game's files, the login screen, and then the
 // game itself behind a bar. Whatever goes wrong on the way ends in a dialog that says what can be done.

@@ -1,8 +1,8 @@
 #include "login/LoginMenu.h"
 
 #include "engine/Engine.h"
-#include "login/LoginDialog.h"
 #include "login/ServerList.h"
+#include "ui/LoginDialog.h"
 
 namespace
 {

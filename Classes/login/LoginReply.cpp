@@ -1,7 +1,7 @@
 #include "login/LoginReply.h"
 
+#include "guide/Tutorial.h"
 #include "login/LoginLog.h"
-#include "login/Tutorial.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "net/Package.h"

@@ -1,13 +1,13 @@
 #include "net/HttpConn.h"
 
-#include "app/Session.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
-#include "net/HttpDelegate.h"
 #include "net/Package.h"
 #include "player/ActivityTimes.h"
 #include "player/GameUser.h"
 #include "player/Report.h"
+#include "ui/HttpDelegate.h"
+#include "ui/Session.h"
 
 #include <cinttypes>
 #include <deque>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
 #include "pets/RebirthOffer.h"
+#include "ui/HttpDelegate.h"
 
 // Rebirth: takes back what has been put into a pet or into its equipment, for a part of what that has cost. First the
 // player chooses a side, then one of its three kinds.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // Turns universal fragments into those of one pet, one for one, as often as the player likes. The screen below is told
 // of each exchange by its updataUserInfo().

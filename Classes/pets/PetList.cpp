@@ -1,8 +1,8 @@
 #include "pets/PetList.h"
 
 #include "draws/PetComboResult.h"
+#include "guide/Tutorial.h"
 #include "items/ItemGetChannel.h"
-#include "login/Tutorial.h"
 #include "pets/PetListCard.h"
 #include "player/Feature.h"
 #include "player/Formation.h"

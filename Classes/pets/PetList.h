@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
 #include "player/LayerRedTips.h"
+#include "ui/HttpDelegate.h"
 
 // All pets of the game: first those that can be made from their fragments, then the player's own, and last those that
 // are still missing. From here the player gets to all that can be done with a pet.

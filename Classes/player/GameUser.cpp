@@ -1,6 +1,6 @@
 #include "player/GameUser.h"
 
-#include "ui/RedTipsPool.h"
+#include "player/RedTipsPool.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/RedTipsPool.h"
+#include "player/RedTipsPool.h"
 
 struct Dot
 {

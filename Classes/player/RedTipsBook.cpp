@@ -1,7 +1,7 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
+#include "player/RedTipsPool.h"
 #include "player/Report.h"
-#include "ui/RedTipsPool.h"
 
 #include <algorithm>
 #include <iterator>

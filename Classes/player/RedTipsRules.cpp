@@ -1,8 +1,8 @@
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/Numbers.h"
+#include "player/RedTips.h"
 #include "player/UDIDHelpertql.h"
-#include "ui/RedTips.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "ui/Panel.h"
 
 // Raises something by a level, as often as the player likes: it stays open and shows the new level.

@@ -1,15 +1,15 @@
 #include "ui/BaseLayer.h"
 
-#include "app/Session.h"
 #include "city/MainCity.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "items/MoneyTag.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "net/QuickSDK.h"
 #include "player/GameUser.h"
 #include "ui/Dialog.h"
 #include "ui/NetworkErrorDialog.h"
 #include "ui/PowerChange.h"
+#include "ui/Session.h"
 #include "ui/Utils.h"
 
 #include <cmath>

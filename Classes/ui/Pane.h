@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 // What one tab of a screen shows, with buttons and requests of its own. The screen makes it anew after every change and
 // hands it the replies:

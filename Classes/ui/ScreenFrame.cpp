@@ -1,6 +1,6 @@
 #include "ui/ScreenFrame.h"
 
-#include "city/TopLayer.h"
+#include "items/TopLayer.h"
 #include "ui/Utils.h"
 
 #include <cmath>

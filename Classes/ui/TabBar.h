@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "ui/RedTips.h"
+#include "player/RedTips.h"
 
 #include <vector>
 

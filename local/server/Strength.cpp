@@ -1,11 +1,11 @@
 #include "local/server/Strength.h"
 
-#include "app/Session.h"
 #include "engine/base/Log.h"
 #include "local/server/Player.h"
 #include "login/LoginReply.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "ui/Session.h"
 
 // The game reads the player as after a login.
 void measureTeams(Player& player)

@@ -2,11 +2,11 @@
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
 #include "battle/ComboSkillLayer.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "local/tour/Routes.h"
 #include "local/tour/SampleBattles.h"
 #include "local/tour/Visitor.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "player/Formation.h"
 
 namespace

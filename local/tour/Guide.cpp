@@ -1,10 +1,10 @@
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
+#include "guide/Tutorial.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Sight.h"
 #include "local/tour/Visitor.h"
 #include "login/LoginMenu.h"
-#include "login/Tutorial.h"
 
 #include <algorithm>
 

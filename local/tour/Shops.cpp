@@ -1,5 +1,5 @@
 #include "city/HubMenu.h"
-#include "city/TopLayer.h"
+#include "items/TopLayer.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 

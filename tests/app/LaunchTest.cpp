@@ -1,7 +1,6 @@
 #include "Stage.h"
 #include "TestFiles.h"
 #include "app/AppDelegate.h"
-#include "app/Session.h"
 #include "app/SplashScene.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
@@ -9,6 +8,7 @@
 #include "net/Configuration.h"
 #include "net/Xxtea.h"
 #include "player/GlobalSchedule.h"
+#include "ui/Session.h"
 #include "ui/Utils.h"
 
 #include <gtest/gtest.h>

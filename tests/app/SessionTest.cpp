@@ -1,4 +1,4 @@
-#include "app/Session.h"
+#include "ui/Session.h"
 #include "Stage.h"
 #include "net/Message.h"
 

@@ -7,10 +7,10 @@
 #include "arena/JJCCCLayer.h"
 #include "arena/JJCLayer.h"
 #include "battle/BattleScene.h"
+#include "guide/Tutorial.h"
 #include "items/ItemGetEffect.h"
 #include "local/art/Skeletons.h"
 #include "local/replies/Battles.h"
-#include "login/Tutorial.h"
 #include "player/Formation.h"
 #include "player/GlobalSchedule.h"
 

@@ -3,8 +3,8 @@
 #include "battle/BattlePet.h"
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "player/Formation.h"
 
 #include <gtest/gtest.h>

@@ -4,11 +4,11 @@
 #include "campaign/BattleQuickly.h"
 #include "campaign/ChapterMap.h"
 #include "campaign/LevelPanel.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "items/DialogBuyRes.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Campaign.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "player/Feature.h"
 #include "player/GlobalSchedule.h"
 

@@ -3,7 +3,7 @@
 #include "Stage.h"
 #include "city/FirstBlood.h"
 #include "city/MainCity.h"
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "player/Feature.h"
 #include "ui/Texts.h"
 

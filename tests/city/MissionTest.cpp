@@ -1,11 +1,11 @@
 #include "city/Mission.h"
 #include "RedDot.h"
 #include "Stage.h"
+#include "guide/Tutorial.h"
 #include "items/DialogBuyRes.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Items.h"
 #include "local/replies/Tasks.h"
-#include "login/Tutorial.h"
 #include "player/Feature.h"
 #include "player/Report.h"
 

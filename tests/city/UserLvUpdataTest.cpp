@@ -2,8 +2,8 @@
 #include "Stage.h"
 #include "campaign/RaidMap.h"
 #include "city/MainCity.h"
+#include "guide/Tutorial.h"
 #include "local/channel/ChannelService.h"
-#include "login/Tutorial.h"
 #include "player/Numbers.h"
 
 #include <gtest/gtest.h>

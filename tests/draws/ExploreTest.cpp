@@ -2,9 +2,9 @@
 #include "Stage.h"
 #include "draws/DrawReveal.h"
 #include "draws/PetComboResult.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "local/replies/Draws.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "player/GlobalSchedule.h"
 #include "ui/Texts.h"
 

@@ -1,8 +1,8 @@
 #include "equipment/PetEquip.h"
 #include "Stage.h"
+#include "guide/BlockLayer.h"
 #include "items/ItemGetChannel.h"
 #include "local/replies/Pets.h"
-#include "login/BlockLayer.h"
 #include "player/Numbers.h"
 #include "ui/Texts.h"
 

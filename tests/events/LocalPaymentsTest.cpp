@@ -1,9 +1,9 @@
 #include "LocalPlay.h"
-#include "app/ChannelNotifiers.h"
 #include "events/HuoDong.h"
 #include "events/Recharge.h"
 #include "events/RechargeGiftLayer.h"
 #include "local/channel/ChannelService.h"
+#include "login/ChannelNotifiers.h"
 
 namespace
 {

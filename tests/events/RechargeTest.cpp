@@ -1,11 +1,11 @@
 #include "events/Recharge.h"
 #include "Stage.h"
 #include "app/AppDelegate.h"
-#include "app/ChannelNotifiers.h"
 #include "events/RechargeGiftLayer.h"
 #include "items/ItemGetEffect.h"
 #include "local/channel/ChannelService.h"
 #include "local/replies/Recharge.h"
+#include "login/ChannelNotifiers.h"
 
 #include <gtest/gtest.h>
 

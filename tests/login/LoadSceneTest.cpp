@@ -2,8 +2,8 @@
 #include "LoginStage.h"
 #include "Paths.h"
 #include "city/MainCity.h"
+#include "guide/Tutorial.h"
 #include "login/LoginMenu.h"
-#include "login/Tutorial.h"
 #include "net/Configuration.h"
 #include "ui/Texts.h"
 

@@ -1,7 +1,7 @@
 #include "login/LoginReply.h"
 #include "Stage.h"
+#include "guide/Tutorial.h"
 #include "local/replies/Session.h"
-#include "login/Tutorial.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "player/Formation.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Stage.h"
-#include "app/ChannelNotifiers.h"
-#include "app/Session.h"
 #include "local/channel/ChannelService.h"
 #include "local/replies/Session.h"
+#include "login/ChannelNotifiers.h"
+#include "ui/Session.h"
 
 // The game has just been started, the channel service has logged its player in, and the servers have been asked for.
 class LoginStage : public Stage

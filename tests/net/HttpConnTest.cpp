@@ -2,12 +2,12 @@
 #include "Stage.h"
 #include "TestServer.h"
 #include "app/AppDelegate.h"
-#include "app/Session.h"
 #include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "login/LoadScene.h"
 #include "net/Message.h"
 #include "player/Report.h"
+#include "ui/Session.h"
 
 #include <gtest/gtest.h>
 

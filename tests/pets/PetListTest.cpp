@@ -1,15 +1,15 @@
 #include "pets/PetList.h"
 #include "Stage.h"
 #include "draws/PetComboResult.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "local/replies/Pets.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "pets/PetDetailLayer.h"
 #include "pets/PetListCard.h"
 #include "pets/PetLvup.h"
 #include "player/Feature.h"
 #include "player/Formation.h"
-#include "ui/RedTips.h"
+#include "player/RedTips.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>

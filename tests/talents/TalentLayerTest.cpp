@@ -1,7 +1,7 @@
 #include "talents/TalentLayer.h"
 #include "Stage.h"
+#include "guide/BlockLayer.h"
 #include "local/replies/Talents.h"
-#include "login/BlockLayer.h"
 #include "player/GrowthRules.h"
 #include "talents/RaiseDialog.h"
 #include "ui/Texts.h"

@@ -1,8 +1,8 @@
-#include "login/BlockLayer.h"
+#include "guide/BlockLayer.h"
 
-#include "login/GuidedMap.h"
-#include "login/Speech.h"
-#include "login/Tutorial.h"
+#include "guide/GuidedMap.h"
+#include "guide/Speech.h"
+#include "guide/Tutorial.h"
 #include "ui/BaseLayer.h"
 #include "ui/Effects.h"
 

@@ -1,4 +1,4 @@
-#include "login/Speech.h"
+#include "guide/Speech.h"
 
 #include "ui/Colors.h"
 #include "ui/Texts.h"

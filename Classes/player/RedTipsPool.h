@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/RedTips.h"
+#include "player/RedTips.h"
 
 #include <map>
 

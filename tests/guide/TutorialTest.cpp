@@ -1,7 +1,7 @@
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 #include "Stage.h"
 #include "battle/BattleGuide.h"
-#include "login/BlockLayer.h"
+#include "guide/BlockLayer.h"
 
 #include <gtest/gtest.h>
 

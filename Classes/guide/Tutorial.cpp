@@ -1,8 +1,8 @@
-#include "login/Tutorial.h"
+#include "guide/Tutorial.h"
 
-#include "login/BlockLayer.h"
-#include "net/HttpDelegate.h"
+#include "guide/BlockLayer.h"
 #include "player/GameUser.h"
+#include "ui/HttpDelegate.h"
 
 namespace
 {

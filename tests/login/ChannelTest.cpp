@@ -1,7 +1,7 @@
 #include "Stage.h"
-#include "app/ChannelNotifiers.h"
 #include "events/Recharge.h"
 #include "local/channel/ChannelService.h"
+#include "login/ChannelNotifiers.h"
 #include "login/LoadScene.h"
 #include "login/TempScene.h"
 

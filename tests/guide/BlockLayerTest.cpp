@@ -1,8 +1,8 @@
-#include "login/BlockLayer.h"
+#include "guide/BlockLayer.h"
 #include "Stage.h"
-#include "login/GuidedMap.h"
+#include "guide/GuidedMap.h"
+#include "guide/Tutorial.h"
 #include "login/LoadScene.h"
-#include "login/Tutorial.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "ui/RedTips.h"
+#include "player/RedTips.h"
 
 bool RedTips::init()
 {

@@ -1,4 +1,4 @@
-#include "login/LoginDialog.h"
+#include "ui/LoginDialog.h"
 
 #include "engine/Engine.h"
 #include "ui/Utils.h"

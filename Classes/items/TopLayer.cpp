@@ -1,4 +1,4 @@
-#include "city/TopLayer.h"
+#include "items/TopLayer.h"
 
 #include "events/Recharge.h"
 #include "items/DialogBuyRes.h"

@@ -1,4 +1,4 @@
-#include "ui/RedTipsPool.h"
+#include "player/RedTipsPool.h"
 
 void RedTipsPool::insertToMap(const std::string& key, RedTips* tips)
 {

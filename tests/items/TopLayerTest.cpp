@@ -1,4 +1,4 @@
-#include "city/TopLayer.h"
+#include "items/TopLayer.h"
 #include "Stage.h"
 #include "events/Recharge.h"
 #include "player/GlobalSchedule.h"

@@ -1,4 +1,4 @@
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 #include "Stage.h"
 #include "arena/JJCLayer.h"
 #include "bag/Shop.h"

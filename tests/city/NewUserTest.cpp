@@ -1,9 +1,9 @@
-#include "login/NewUser.h"
+#include "city/NewUser.h"
 #include "Stage.h"
 #include "city/MainCity.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "local/replies/Players.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "login/NewUser.h"
+#include "city/NewUser.h"
 
 #include "city/MainCity.h"
 #include "player/GameUser.h"

@@ -1,10 +1,10 @@
-#include "app/ChannelNotifiers.h"
+#include "login/ChannelNotifiers.h"
 
-#include "app/Session.h"
 #include "events/PayingScreen.h"
 #include "login/LoadScene.h"
 #include "login/TempScene.h"
 #include "player/GameUser.h"
+#include "ui/Session.h"
 
 void InitNotifierImpl::onSuccess()
 {

@@ -1,7 +1,7 @@
-#include "login/NoticeBoard.h"
+#include "ui/NoticeBoard.h"
 
 #include "engine/Engine.h"
-#include "login/LoginDialog.h"
+#include "ui/LoginDialog.h"
 #include "ui/Utils.h"
 
 #include <algorithm>

@@ -1,4 +1,4 @@
-#include "net/HttpDelegate.h"
+#include "ui/HttpDelegate.h"
 
 #include "net/HttpConn.h"
 #include "player/GlobalSchedule.h"

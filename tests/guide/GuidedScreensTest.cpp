@@ -3,9 +3,9 @@
 #include "battle/BattleScene.h"
 #include "city/MainCity.h"
 #include "city/Mission.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "items/ItemGetChannel.h"
-#include "login/BlockLayer.h"
-#include "login/Tutorial.h"
 
 namespace
 {

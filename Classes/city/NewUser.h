@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/HttpDelegate.h"
 #include "player/PlayerNames.h"
+#include "ui/HttpDelegate.h"
 
 // A new player takes a name: one of the server's ideas or one that is typed. Lies over the main city until the server
 // has accepted it.
