@@ -1,5 +1,7 @@
 #include "SheetPacker.h"
 
+#include "engine/draw/Image.h"
+
 #include <algorithm>
 #include <fstream>
 #include <future>
@@ -112,6 +114,22 @@ void writeList(const std::string& folder, const std::string& name, const std::ve
     if (!file.flush())
         throw std::runtime_error("can't write " + folder + "/" + name + ".plist");
 }
+
+// Cairo keeps colours multiplied by their alpha.
+Image imageOf(const Surface& picture)
+{
+    Image image(cairo_image_surface_get_width(picture.get()), cairo_image_surface_get_height(picture.get()));
+    cairo_surface_flush(picture.get());
+    const auto* source = reinterpret_cast<const uint32_t*>(cairo_image_surface_get_data(picture.get()));
+    for (size_t i = 0; i < image.pixels.size(); i += 4, ++source)
+        if (const uint32_t alpha = *source >> 24)
+        {
+            for (int channel = 0; channel < 3; ++channel)
+                image.pixels[i + channel] = ((*source >> (16 - 8 * channel) & 255) * 255 + alpha / 2) / alpha;
+            image.pixels[i + 3] = alpha;
+        }
+    return image;
+}
 }
 
 void writeSheet(const std::string& folder, const std::string& name, std::vector<Frame> frames)
@@ -133,7 +151,7 @@ void writeSheet(const std::string& folder, const std::string& name, std::vector<
 void writePng(const Surface& picture, const std::string& path)
 {
     writing.push_back(std::async(std::launch::async, [picture, path] {
-        if (cairo_surface_write_to_png(picture.get(), path.c_str()) != CAIRO_STATUS_SUCCESS)
+        if (!imageOf(picture).savePng(path)) // the game unpacks it in half the time that it takes for one of cairo's
             throw std::runtime_error("can't write " + path);
     }));
 }
