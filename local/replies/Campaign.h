@@ -16,7 +16,7 @@ struct SweptRound
 
 struct SweepResult
 {
-    int gold = 0; // the player's new total, as are level, exp and stamina
+    int gold = 0; // the player's new total, as are level, exp and stamina: with what lies among the items
     int level = 1;
     int exp = 0;
     int stamina = 0;

@@ -121,11 +121,11 @@ SweepResult sweepLevel(Player& player, int id, int rounds)
         result.rounds.push_back({level["gold"].asInt(), exp, dropsOf(player, id, "rewards_show")});
         ++record->second.clearsToday;
     }
-    result.gold = player.money[MONEY_GOLD]; // without that among the items
     for (const SweptRound& round : result.rounds)
         player.giveClosed(round.items);
     result.extras = {{SWEET, int(result.rounds.size())}}; // for the pets, who learn nothing by it
     player.giveClosed(result.extras);
+    result.gold = player.money[MONEY_GOLD];
     result.level = player.level;
     result.exp = player.exp;
     result.stamina = player.stamina;

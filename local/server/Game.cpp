@@ -83,7 +83,10 @@ bool Game::remember(const std::string& file)
         return false;
     isReliving = false;
     for (auto& [account, player] : players)
-        player.chat.clear(); // they have heard it: polls aren't in the journal
+    {
+        player.chat.clear(); // they have heard it
+        player.chatHeard = 0;
+    }
     journal.begin();
     for (const auto& [name, text] : Samples::texts())
         if (Samples::set(name, text) && !journal.note(std::string(SAMPLE) + name + '\n' + text))

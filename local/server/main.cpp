@@ -62,9 +62,14 @@ int main(int count, char** arguments)
     Samples::setTables(wanted("tables", "."));
 
     const std::string newPlayer = wanted("player", "newcomer");
-    if (Samples::table("Item").empty() || Samples::player(newPlayer).isNone())
+    if (Samples::table("Item").empty())
     {
-        std::fprintf(stderr, "There are no tables, or no such player\n");
+        std::fprintf(stderr, "There are no tables\n");
+        return 1;
+    }
+    if (Samples::player(newPlayer)["formations"].isNone())
+    {
+        std::fprintf(stderr, "There is no player %s, but: newcomer beginner veteran\n", newPlayer.c_str());
         return 1;
     }
 
