@@ -19,12 +19,18 @@
 constexpr int SERVER_ID = 12;
 inline const std::string GAME_PATH = "/WebServer/Game/Ard";
 
-// The program itself, as the game is started with it.
+// The program itself, as the game is started with it. Its clock stands, and its luck is the same each time.
 class LocalServer
 {
 public:
-    LocalServer(const std::string& resources, const char* player, const std::string& journal = "",
-                const std::string& tables = TABLES)
+    struct Options
+    {
+        std::string journal;
+        std::string tables = TABLES;
+        int64_t date = Stage::DATE;
+    };
+
+    LocalServer(const std::string& resources, const char* player, const Options& options)
     {
         int pipeEnds[2];
         if (pipe(pipeEnds) != 0 || (process = fork()) < 0)
@@ -33,8 +39,9 @@ public:
         {
             dup2(pipeEnds[1], STDOUT_FILENO);
             std::signal(SIGXFSZ, SIG_IGN); // it ends programs that reach the limit below
-            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", tables.c_str(), "--resources",
-                  resources.c_str(), "--player", player, "--journal", journal.c_str(), nullptr);
+            execl(LOCAL_SERVER, LOCAL_SERVER, "--port", "0", "--tables", options.tables.c_str(), "--resources",
+                  resources.c_str(), "--player", player, "--journal", options.journal.c_str(), "--date",
+                  std::to_string(options.date / 1000).c_str(), nullptr);
             _exit(1);
         }
         close(pipeEnds[1]);
@@ -86,7 +93,7 @@ public:
 class LocalGame : public testing::Test
 {
 protected:
-    explicit LocalGame(const char* player = "newcomer") : server(stage.folder(), player) {}
+    explicit LocalGame(const char* player = "newcomer") : server(stage.folder(), player, {}) {}
     void SetUp() override
     {
         HttpConn::setTransport(nullptr);
@@ -119,10 +126,11 @@ protected:
         return ServerList::read(reply).value();
     }
 
-    HttpReply post(const std::string& path, const std::string& body)
+    HttpReply post(const std::string& path, const std::string& body) { return post(server, path, body); }
+    HttpReply post(const LocalServer& to, const std::string& path, const std::string& body)
     {
         std::optional<HttpReply> result;
-        Http::post({.url = server.url(path), .body = body}, {screen, [&](const HttpReply& reply) { result = reply; }});
+        Http::post({.url = to.url(path), .body = body}, {screen, [&](const HttpReply& reply) { result = reply; }});
         EXPECT_TRUE(TestServer::tickUntil([&] { return result.has_value(); }));
         return result.value_or(HttpReply{});
     }

@@ -1,5 +1,6 @@
 #include "city/HubFeatures.h"
 
+#include "campaign/RaidMap.h"
 #include "city/FirstBlood.h"
 #include "city/HubMenu.h"
 #include "city/Mail.h"
@@ -18,6 +19,8 @@
 #include "events/RechargeGiftLayer.h"
 #include "events/TuanGouLayer.h"
 #include "events/ZcmLayer.h"
+#include "guild/GongHuiListLayer.h"
+#include "guild/GongHuiScene.h"
 #include "pets/PetLvup.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
@@ -105,7 +108,7 @@ void HubFeatures::open(MainCity* city, int button)
 {
     const HubFeature* feature = std::ranges::find(FEATURES, button, &HubFeature::button);
     if (feature == std::end(FEATURES))
-        return city->showTips(lang("xtts070"));
+        return city->showTips(lang(Texts::NOT_OPEN_YET));
     if (!feature->lock || canEnter(city, feature->lock))
         feature->open(city);
 }
@@ -123,4 +126,22 @@ void HubFeatures::reopen(MainCity* city, int code)
         return user->raidIsTopLevel ? city->toRaid() : city->toRaid(user->raidLevelID);
     if (code != 0)
         open(city, code); // also when news has opened by itself
+}
+
+void HubFeatures::enterGuild(MainCity* city, Package& reply)
+{
+    const int guildLevel = reply.getInt();
+    GongHuiListLayer* guilds = guildLevel > 0 ? nullptr : GongHuiListLayer::create(reply);
+    if (!reply.complete())
+        return;
+    user->guildState = guildLevel;
+    if (guilds)
+        city->openScreen(guilds);
+    else
+        Director::replaceScene(GongHuiScene::createScene());
+}
+
+void HubFeatures::prepare()
+{
+    Picture::file(RaidMap::GROUND);
 }

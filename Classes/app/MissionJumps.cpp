@@ -4,7 +4,6 @@
 #include "challenge/WorldBossLayer.h"
 #include "city/Jump.h"
 #include "items/DialogBuyRes.h"
-#include "items/ItemSource.h"
 #include "player/Feature.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
@@ -27,7 +26,7 @@ bool enterFormation(BaseLayer* layer)
 
 bool enterDraws(BaseLayer* layer)
 {
-    ItemSource(ItemSource::DRAWS).openOn(layer);
+    Screens::openDraws(layer);
     return true;
 }
 

@@ -4,6 +4,8 @@
 #include "bag/Shop.h"
 #include "campaign/RaidMap.h"
 #include "challenge/Challenge.h"
+#include "city/MainCity.h"
+#include "city/Mission.h"
 #include "draws/Explore.h"
 #include "equipment/PetEquip.h"
 #include "events/HuoDong.h"
@@ -11,6 +13,7 @@
 #include "formation/EmbattleLayer.h"
 #include "formation/FieldListLayer.h"
 #include "formation/FormationLayer.h"
+#include "guild/GongHuiScene.h"
 #include "pets/ChongShengLayer.h"
 #include "pets/PetDetailLayer.h"
 #include "pets/PetList.h"
@@ -20,6 +23,11 @@
 #include "talents/TalentLayer.h"
 #include "training/TrainLayer.h"
 #include "ui/Texts.h"
+
+BaseLayer* Screens::tasks()
+{
+    return Mission::create();
+}
 
 BaseLayer* Screens::draws()
 {
@@ -37,6 +45,11 @@ BaseLayer* Screens::campaign(RaidMode mode)
 {
     user->raidLevelID = 0;
     return RaidMap::createWithMode(mode);
+}
+
+BaseLayer* Screens::lastCampaign()
+{
+    return RaidMap::createWithMode(isElite(user->raidLevelID) ? RAID_ELITE : RAID_NORMAL);
 }
 
 BaseLayer* Screens::campaignLevel(int levelID)
@@ -160,4 +173,35 @@ void Screens::openChallenge(BaseLayer* below, ChallengeType group, ChallengeButt
     BaseLayer* screen = challenges(group);
     below->openScreen(screen);
     screen->press(mode);
+}
+
+// Only one screen of them knows what is free, and what was drawn.
+void Screens::openDraws(BaseLayer* below)
+{
+    BaseLayer* open = below;
+    while (open && !dynamic_cast<Explore*>(open))
+        open = screenOf(open);
+    if (!open)
+        return below->openScreen(draws());
+    while (below != open)
+        std::exchange(below, screenOf(below))->close();
+}
+
+Scene* Screens::guildRaid()
+{
+    return GongHuiScene::createScene(GongHuiScene::RAID);
+}
+
+// --- The hub
+
+void Screens::refreshHub()
+{
+    if (MainCity* city = MainCity::getInstance())
+        city->refreshUI();
+}
+
+void Screens::refreshHint()
+{
+    if (MainCity* city = MainCity::getInstance())
+        city->checkTuitionTipsAnim(0);
 }

@@ -54,11 +54,11 @@ void ArenaBar::addChange(const ArenaState& state)
     if (const int price = state.changePrice())
         add(MoneyTag::create(MONEY_DIAMOND, price, PRICE), {.at = at});
     else
-        add(Label::create(lang("tsxt002"), TEXT), {.at = at});
+        add(Label::create(lang(Texts::FREE), TEXT), {.at = at});
     addButton("jjcjm003", {width() - 80, Y}, CHANGE);
 }
 
 void ArenaBar::addButton(const char* caption, Vec2 at, Button button)
 {
-    menu->add(MenuItem::create(createMenuSprite(caption, 4), pressed), {.at = at, .tag = button, .scale = BUTTONS});
+    menu->add(createTextButton(caption, SMALL_GREEN_BUTTON, pressed), {.at = at, .tag = button, .scale = BUTTONS});
 }

@@ -41,7 +41,7 @@ ArenaCard* ArenaCard::create(const ValueMap& opponent, bool isSelf)
     if (isSelf)
         card->add(Sprite::create("ui_jjc_tiaozhandizj.png"), {.at = {CARD.width, 0}, .anchor = BOTTOM_RIGHT});
     else
-        card->add(createMenuSprite("挑战", 2), {.at = {MIDDLE, BUTTON_Y}, .tag = CHALLENGE});
+        card->add(createMenuSprite("挑战", BLUE_BUTTON), {.at = {MIDDLE, BUTTON_Y}, .tag = CHALLENGE});
     return card;
 }
 

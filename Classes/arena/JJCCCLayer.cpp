@@ -1,5 +1,6 @@
 #include "arena/JJCCCLayer.h"
 
+#include "guide/Tutorial.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "ui/Colors.h"
@@ -32,7 +33,7 @@ Node* createRow(int battles, const Value& rewards, ClaimState state)
     row->setTag(battles);
     Node* badge = row->add(Sprite::create("ui_changci_ditu.png"), {.at = {55, MIDDLE}});
     badge->add(createSpriteTTF(battles, "ui_changci_ditu"), {.at = {badge->width() / 2, 57}});
-    row->add(createRewardIcons(rewardsIn(rewards), {.step = {85, 0}, .held = state != ClaimState::CLAIMABLE}),
+    row->add(createRewardIcons(rewardsIn(rewards), {.step = {85, 0}, .tells = state != ClaimState::CLAIMABLE}),
              {.at = ICONS});
     row->add(ClaimSign::create(state, {.caption = nullptr}), {.at = {SIGN, MIDDLE}});
     return row;
@@ -86,9 +87,12 @@ void JJCCCLayer::touched(const Touch& touch)
         claim(row->tag());
 }
 
-// The guide takes what the first battle has earned.
+// The guide takes what the first battle has earned. What it saves here comes before its steps on the reward; all else
+// waits until that is gone.
 void JJCCCLayer::clickButton(Node*)
 {
+    if (tutorial->step().type == GuideStep::ACTION)
+        checkTutorial();
     if (!state.forBattles.empty())
         claim(state.forBattles.begin()->first);
 }

@@ -326,6 +326,7 @@ void JJCLayer::startBattle(Package& reply)
 {
     if (!takeBattleToken(reply))
         return;
+    checkTutorial(); // what it saves here comes before its steps in the battle
     Director::replaceScene(BattleScene::createSceneWithPvP(chosen["rank"].asInt(), chosen));
 }
 

@@ -82,6 +82,6 @@ void JJCRankLayer::answered(Package& reply)
 void JJCRankLayer::showOwnRank(int rank)
 {
     window->add(createLine({{Label::create(lang("jjcph003"), FOOT)},
-                            {Label::create(formatText(lang("phbjm012"), rank), FOOT)}}),
+                            {createColorTTF(formatText(lang("phbjm012"), rank), FOOT.color, "", FOOT.size)}}),
                 {.at = OWN_RANK, .anchor = MIDDLE_RIGHT});
 }

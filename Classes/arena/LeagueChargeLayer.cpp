@@ -31,7 +31,7 @@ Node* createRow(const ExchangeOffer& offer)
     row->add(user->getItemSpirte(IntToStr(offer.itemID), offer.count), {.at = {GOODS, MIDDLE}, .scale = 0.7f});
     row->add(Label::create(user->getItemNameByID(IntToStr(offer.itemID)), NAME_TEXT),
              {.at = {NAME, MIDDLE}, .anchor = MIDDLE_LEFT});
-    row->add(createMenuSprite("xtts259", 1), {.at = {ROW.width - 70, MIDDLE}, .tag = EXCHANGE});
+    row->add(createMenuSprite("xtts259", ORANGE_BUTTON), {.at = {ROW.width - 70, MIDDLE}, .tag = EXCHANGE});
     return row;
 }
 }

@@ -92,8 +92,8 @@ void LeagueLayer::addButtons()
     };
     addPicture("meirijiangli.png", -1, [this] { openPopup(createLeagueRewards(info.rank, LeagueReward::DAILY)); });
     addPicture("saijijiangli.png", 0, [this] { openPopup(createLeagueRewards(info.rank, LeagueReward::OF_SEASON)); });
-    addPicture("duihuan.png", 1, [this] { showTips(lang("xtts070")); });
-    panel->add(MenuItem::create(createMenuSprite("tiaozhan", 1), button(this, &LeagueLayer::challenge)),
+    addPicture("duihuan.png", 1, [this] { showTips(lang(Texts::NOT_OPEN_YET)); });
+    panel->add(createTextButton("tiaozhan", ORANGE_BUTTON, button(this, &LeagueLayer::challenge)),
                {.at = {MIDDLE, CHALLENGE_Y}});
 
     Sprite* ticket = panel->add(Sprite::createFromFile("liansaimenpiao.png"),

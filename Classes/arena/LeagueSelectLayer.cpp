@@ -34,7 +34,7 @@ bool LeagueSelectLayer::init()
     addField(panel, FIELD_BOTTOM, LIST.height);
     list = panel->add(ScrollView::create(LIST), {.at = {(PANEL.width - LIST.width) / 2, FIELD_BOTTOM}});
     panel->add(Label::create(lang("jlls007"), NOTE), {.at = {20, FOOT_Y}, .anchor = MIDDLE_LEFT});
-    panel->menu()->add(MenuItem::create(createMenuSprite("shuaxin", 1), button(this, &LeagueSelectLayer::refresh)),
+    panel->menu()->add(createTextButton("shuaxin", ORANGE_BUTTON, button(this, &LeagueSelectLayer::refresh)),
                        {.at = {PANEL.width - 80, FOOT_Y}});
     takeTouches({this, &LeagueSelectLayer::touched});
     refresh();
@@ -63,7 +63,7 @@ Node* LeagueSelectLayer::createRow(const LeagueOpponent& opponent) const
     const float middle = row->height() / 2;
     row->add(Sprite::createFromFile("liansaimenpiao.png"), {.at = {PRICE, middle}, .scale = 0.6f});
     row->add(Label::create(IntToStr(price), PRICE_TEXT), {.at = {PRICE, middle - PRICE_DROP}});
-    row->add(createMenuSprite("tiaozhan", 1), {.at = {BUTTON, middle}, .tag = CHALLENGE});
+    row->add(createMenuSprite("tiaozhan", ORANGE_BUTTON), {.at = {BUTTON, middle}, .tag = CHALLENGE});
     return row;
 }
 

@@ -81,7 +81,7 @@ bool RivalLayer::init()
 
 void RivalLayer::initPanel()
 {
-    panel = Utils::CreateBG(this, {width() - MARGIN - PANEL.width, BOTTOM}, PANEL, false);
+    panel = Utils::CreateBG(this, {width() - MARGIN - PANEL.width, BOTTOM}, PANEL);
     addField(panel, 40, 342);
     panel->add(Label::create(lang("ltwz25"), HINT), {.at = {PANEL.width / 2, 22}});
     list = panel->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin()});
@@ -189,7 +189,7 @@ void RivalLayer::close()
 void RivalLayer::chooseLevel(int level)
 {
     if (!ring.isOpen(level))
-        showTips(lang("xtts103"));
+        showTips(lang(Texts::EARLIER_LEVELS_FIRST));
     else if (level != ring.level)
         askForLevel(level);
 }

@@ -58,7 +58,7 @@ bool RivalReadyLayer::init()
     add(Sprite::create("ui_wangzuo_duizhan.png"), {.at = sign});
     add(Sprite::create("ui_wangzuo_wofang.png"), {.at = sign - Vec2{230, 20}});
     add(Sprite::create("ui_wangzuo_difang.png"), {.at = sign + Vec2{175, -20}});
-    add(MenuItem::create(createMenuSprite("zhandou", 2), button(this, &RivalReadyLayer::fight)),
+    add(createTextButton("zhandou", BLUE_BUTTON, button(this, &RivalReadyLayer::fight)),
         {.at = {width() - 180, height() / 2 - 266}});
     takeTouches({});
     return true;
@@ -140,7 +140,7 @@ void RivalReadyLayer::addFacts(Node* row, const Team& team, float left)
 
 void RivalReadyLayer::fight()
 {
-    if (canPay(this, {MONEY_GOLD, ring.price(level)}, "xtts001"))
+    if (canPay(this, {MONEY_GOLD, ring.price(level)}, Texts::NO_GOLD))
         ask([this] { message->sendRivalBattle(level); });
 }
 

@@ -46,7 +46,7 @@ void RivalRewardLayer::initUI()
     grid = window->add(NineSlice::create("ui_neirdi.png", GRID),
                        {.at = {WINDOW.width - 16, FIELDS_BOTTOM}, .anchor = BOTTOM_RIGHT});
     window->add(Label::create(lang("ltwz08"), FOOT), {.at = {20, 30}, .anchor = MIDDLE_LEFT});
-    frame.menu->add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, &RivalRewardLayer::claim)),
+    frame.menu->add(createTextButton("yjjm005", SMALL_GREEN_BUTTON, button(this, &RivalRewardLayer::claim)),
                     {.at = frame.origin + Vec2{WINDOW.width - 90, 30}});
 }
 
@@ -54,7 +54,7 @@ void RivalRewardLayer::showLevels()
 {
     throne->remove(RivalRing::THRONE);
     Node* crown = throne->add(createCrown(RivalRing::THRONE), {.at = THRONE_CROWN, .tag = RivalRing::THRONE});
-    showWhileHeld(crown, [this](const Touch&) { return createRewards(RivalRing::THRONE); });
+    showOnTouch(crown, [this] { return createRewards(RivalRing::THRONE); });
 
     grid->removeChildren();
     for (int level = 1; level <= RivalRing::LEVELS; ++level)
@@ -66,7 +66,7 @@ void RivalRewardLayer::showLevels()
         const float middle = cell->width() / 2;
         cell->add(createCrown(level), {.at = {middle, CROWN_Y}});
         cell->add(Label::create(lang(ring.levels[IntToStr(level)]["name"].asString()), NAME), {.at = {middle, 16}});
-        showWhileHeld(cell, [this, level](const Touch&) { return createRewards(level); });
+        showOnTouch(cell, [this, level] { return createRewards(level); });
     }
 }
 

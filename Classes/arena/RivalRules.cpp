@@ -5,6 +5,11 @@
 #include "ui/RulesDialog.h"
 #include "ui/Texts.h"
 
+namespace
+{
+constexpr float NAMES = 16;
+}
+
 BaseLayer* createRivalRules(const RivalRing& ring)
 {
     std::vector<Node*> rows;
@@ -14,7 +19,7 @@ BaseLayer* createRivalRules(const RivalRing& ring)
     for (int level = RivalRing::THRONE; level > 0; --level)
     {
         const Value& row = ring.levels[IntToStr(level)];
-        rows.push_back(RulesDialog::createBand(lang(row["name"].asString()), rewardsIn(row["stay_rewards"])));
+        rows.push_back(RulesDialog::createBand(lang(row["name"].asString()), rewardsIn(row["stay_rewards"]), NAMES));
     }
     return RulesDialog::create(rows, 10);
 }

@@ -39,9 +39,8 @@ RivalThrone* RivalThrone::create(const RivalRing& ring, const MenuItem::Pressed&
     if (!RivalRing::isSelf(ring.holder))
         menu->add(MenuItem::create(createChallengeButton(ring.price(RivalRing::THRONE)), pressed),
                   {.at = CHALLENGE_PLACE, .tag = CHALLENGE});
-    menu->add(MenuItem::create(createMenuSprite("ltwz03", 1), pressed),
-              {.at = {BUTTON_MARGIN, BUTTON_Y}, .tag = REWARDS});
-    menu->add(MenuItem::create(createMenuSprite("ltwz02", 1), pressed),
+    menu->add(createTextButton("ltwz03", ORANGE_BUTTON, pressed), {.at = {BUTTON_MARGIN, BUTTON_Y}, .tag = REWARDS});
+    menu->add(createTextButton("ltwz02", ORANGE_BUTTON, pressed),
               {.at = {PANEL.width - BUTTON_MARGIN, BUTTON_Y}, .tag = TEAM});
     return throne;
 }

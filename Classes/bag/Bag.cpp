@@ -90,7 +90,7 @@ void Bag::initUI()
     tabs.fill(screen.menu, {{ALL, "bbjm002"}, {TO_USE, "bbjm003"}, {FRAGMENTS, "bbjm004"}, {MATERIALS, "bbjm005"}},
               {.at = screen.origin + TABS, .captionDrop = 5});
     list = screen.window->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    const auto sell = [this] { showTips(lang("xtts070")); };
+    const auto sell = [this] { showTips(lang(Texts::NOT_OPEN_YET)); };
     panel =
         screen.window->add(ItemPanel::create(button(this, sell), button(this, [this] { useFromBag(this, chosen); })),
                            {.at = PANEL_PLACE, .anchor = BOTTOM_LEFT, .tag = PANEL});

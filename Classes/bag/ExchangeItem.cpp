@@ -15,7 +15,6 @@ enum Tag
     MAKE_ALL = 17,
     CLOSE = 18
 };
-constexpr int STYLE = 2;
 constexpr Size PANEL{468, 308};
 constexpr float FIELD_BOTTOM = 65, FIELD_HEIGHT = 188;
 constexpr Vec2 TITLE{PANEL.width / 2, 289};
@@ -63,13 +62,11 @@ void ExchangeItem::addOffer(TitledPanel* panel)
                    {.at = {35, 129}, .anchor = TOP_LEFT});
 
     const auto addButton = [&](const char* caption, int tag, Amount amount, float x) {
-        Sprite* picture = createMenuSprite(caption, STYLE);
+        MenuItem* item = createTextButton(caption, BLUE_BUTTON, button(this, [this, amount] { exchange(amount); }));
+        item->setEnabled(offer.has_value());
         if (!offer)
-            grayOut(picture);
-        panel->menu()
-            ->add(MenuItem::create(picture, button(this, [this, amount] { exchange(amount); })),
-                  {.at = {x, BUTTON_Y}, .tag = tag})
-            ->setEnabled(offer.has_value());
+            grayOut(item);
+        panel->menu()->add(item, {.at = {x, BUTTON_Y}, .tag = tag});
     };
     addButton("hcxt003", MAKE_ONE, ONE, 117);
     addButton("hcxt001", MAKE_ALL, ALL, 351);

@@ -67,8 +67,9 @@ void GoodsDialog::addItem(Node* panel)
 void GoodsDialog::addButton(TitledPanel* panel)
 {
     if (goods.soldOut)
-        return grayOut(panel->add(createMenuSprite("shouqing", 1), {.at = BUTTON, .anchor = BOTTOM_CENTER}));
-    panel->menu()->add(MenuItem::create(createMenuSprite("sdjm006", 1), button(this, &GoodsDialog::buy)),
+        return grayOut(
+            panel->add(createMenuSprite("shouqing", ORANGE_BUTTON), {.at = BUTTON, .anchor = BOTTOM_CENTER}));
+    panel->menu()->add(createTextButton("sdjm006", ORANGE_BUTTON, button(this, &GoodsDialog::buy)),
                        {.at = BUTTON, .anchor = BOTTOM_CENTER, .tag = BUY});
 }
 

@@ -27,9 +27,9 @@ ItemPanel* ItemPanel::create(MenuItem::Pressed sell, MenuItem::Pressed use)
     panel->add(NineSlice::create("ui_neirongdikuang.png", DESCRIPTION),
                {.at = {0, DESCRIPTION_Y}, .anchor = BOTTOM_LEFT});
     panel->item = panel->add(Node::create());
-    panel->add(MenuItem::create(createMenuSprite("chushou", 1), std::move(sell)),
+    panel->add(createTextButton("chushou", ORANGE_BUTTON, std::move(sell)),
                {.at = {SIZE.width / 4, 0}, .anchor = BOTTOM_CENTER, .tag = SELL});
-    panel->add(MenuItem::create(createMenuSprite("shiyong", 1), std::move(use)),
+    panel->add(createTextButton("shiyong", ORANGE_BUTTON, std::move(use)),
                {.at = {SIZE.width * 3 / 4, 0}, .anchor = BOTTOM_CENTER, .tag = USE});
     return panel;
 }

@@ -41,11 +41,11 @@ bool ItemUseQuickly::init()
     addSlider(panel);
 
     Menu* menu = panel->menu();
-    menu->add(MenuItem::create(createMenuSprite("shiyong", 1), button(this, &ItemUseQuickly::use)),
+    menu->add(createTextButton("shiyong", ORANGE_BUTTON, button(this, &ItemUseQuickly::use)),
               {.at = {PANEL.width / 2, 38}, .tag = USE});
-    menu->add(MenuItem::create(createMenuSprite("zuixiao", 7), button(this, [this] { choose(1, knobMin()); })),
+    menu->add(createTextButton("zuixiao", TINY_BLUE_BUTTON, button(this, [this] { choose(1, knobMin()); })),
               {.at = {163, SLIDER_Y}, .tag = LEAST});
-    menu->add(MenuItem::create(createMenuSprite("zuida", 7), button(this, [this] { choose(most, knobMax()); })),
+    menu->add(createTextButton("zuida", TINY_BLUE_BUTTON, button(this, [this] { choose(most, knobMax()); })),
               {.at = {402, SLIDER_Y}, .tag = MOST});
     return true;
 }

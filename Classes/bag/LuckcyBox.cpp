@@ -49,7 +49,7 @@ bool LuckcyBox::init()
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     if (user->getItemNumberInBag(boxID) > 1)
         addAmount(panel);
-    panel->menu()->add(MenuItem::create(createMenuSprite("queding", 1), button(this, &LuckcyBox::confirm)),
+    panel->menu()->add(createTextButton("queding", ORANGE_BUTTON, button(this, &LuckcyBox::confirm)),
                        {.at = {MIDDLE, 41}, .tag = CONFIRM});
     ask([this] { message->sendLuckyBoxItems(boxID); });
     return true;
@@ -63,7 +63,7 @@ void LuckcyBox::addAmount(Node* panel)
                                                 .text = {.color = {96, 183, 250}},
                                                 .keys = 60,
                                                 .mostButton = 126,
-                                                .mostStyle = 7},
+                                                .mostStyle = TINY_BLUE_BUTTON},
                                                {}),
                          {.at = AMOUNT});
 }
@@ -84,7 +84,7 @@ void LuckcyBox::showChoices(const ValueVector& choices)
     // A single full line stands in the middle.
     const float top = count == COLUMNS ? height - STEP.y / 2 : height;
     Node* grid = container->add(
-        createRewardIcons(choices, {.step = STEP, .width = 75, .columns = COLUMNS, .names = 14, .held = false}),
+        createRewardIcons(choices, {.step = STEP, .width = 75, .columns = COLUMNS, .names = 14, .tells = false}),
         {.at = {FIRST_X, top - FIRST_DROP}});
     for (const Ref<Node>& icon : grid->children())
     {
@@ -92,7 +92,7 @@ void LuckcyBox::showChoices(const ValueVector& choices)
             continue;
         const int number = int(icons.size());
         icons.push_back(icon);
-        showItemWhileHeld(icon, icon->tag(), {this, [this, number] { choose(number); }});
+        showItemOnTouch(icon, icon->tag(), {this, [this, number] { choose(number); }});
     }
     tick = grid->add(Sprite::create("ui_qd_lingquicon.png"), {.visible = false});
     if (!icons.empty())

@@ -120,7 +120,7 @@ void Shop::addCounter(Node* window)
 {
     counter = window->add(Node::create(), {.visible = false});
     counter->add(Menu::create(), {.tag = REFRESH_MENU})
-        ->add(MenuItem::create(createMenuSprite("shuaxin", 3), button(this, &Shop::askForRefresh)),
+        ->add(createTextButton("shuaxin", SMALL_ORANGE_BUTTON, button(this, &Shop::askForRefresh)),
               {.at = {REFRESH_X, FOOT_Y}, .tag = REFRESH});
     nextGoods = counter->add(Label::create("", FOOT), {.at = {HOUR_X, FOOT_Y}, .anchor = MIDDLE_RIGHT});
 
@@ -181,7 +181,7 @@ void Shop::enter(int type)
 void Shop::askForRefresh()
 {
     const int price = clampToInt(int64_t(refreshCount) * REFRESH_RISE + REFRESH_PRICE);
-    if (canPay(this, {MONEY_DIAMOND, price}, "xtts002"))
+    if (canPay(this, {MONEY_DIAMOND, price}, Texts::NO_DIAMONDS))
         askFirst(this, formatText(lang("xtqr014"), price), {this, &Shop::refresh});
 }
 

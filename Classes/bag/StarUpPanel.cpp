@@ -85,7 +85,7 @@ void StarUpPanel::addFragments()
     Node* field = add(NineSlice::create("ui_shurukuang.png", FIELD), {.at = {572, FOOT_Y}});
     field->add(Sprite::create("ui_shengxing_suipianicon.png"), {.at = {0, FIELD.height / 2}, .scale = 0.8f});
     fragments = field->add(Label::create("", COUNT), {.at = FIELD.center()});
-    add(MenuItem::create(createMenuSprite("sxtsjm06", 1), button(this, [this] { pressed(EXCHANGE); })),
+    add(createTextButton("sxtsjm06", ORANGE_BUTTON, button(this, [this] { pressed(EXCHANGE); })),
         {.at = {763, FOOT_Y}, .tag = EXCHANGE, .z = 1});
 }
 
@@ -105,7 +105,7 @@ void StarUpPanel::addOffers()
 {
     const auto addButton = [this](Node* offer, const char* caption, Button tag) {
         return offer->add(Menu::create(), {.tag = BUTTONS})
-            ->add(MenuItem::create(createMenuSprite(caption, 1), button(this, [this, tag] { pressed(tag); })),
+            ->add(createTextButton(caption, ORANGE_BUTTON, button(this, [this, tag] { pressed(tag); })),
                   {.at = BUTTON, .tag = tag});
     };
     one = addOffer(ONE, {PANEL_SIZE.width - 5, PANEL_SIZE.height - 5}, {284, 188}, "ui_shengxing_zisetiao.png",

@@ -4,13 +4,12 @@
 #include "battle/BattleReplies.h"
 #include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
-#include "city/HubMenu.h"
 #include "city/MainCity.h"
-#include "guild/GongHuiScene.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "player/Numbers.h"
 #include "ui/Screens.h"
+#include "ui/Texts.h"
 
 #include <algorithm>
 
@@ -164,7 +163,7 @@ void endBattle(BattleScene& battle)
 Scene* sceneAfter(BattleType type)
 {
     if (type == BATTLE_GUILD_RAID)
-        return GongHuiScene::createScene(GongHuiScene::RAID);
+        return Screens::guildRaid();
     if (type == BATTLE_CAMPAIGN && BattleGuide::leadsToHub())
         return MainCity::createScene();
     return MainCity::createScene(BattleEnding::of(type).wayBack);
@@ -180,8 +179,8 @@ void BattleScene::requestFinished(Package* reply, std::string errorKey)
     BattleGuide::repeatBattle(*this);
     run({delay(TIP_TIME), call(this, [errorKey] {
              if (errorKey == "xtts235")
-                 Director::replaceScene(GongHuiScene::createScene(GongHuiScene::RAID));
-             else if (errorKey == "xtts188" || errorKey == "tsxt020")
+                 Director::replaceScene(Screens::guildRaid());
+             else if (errorKey == "xtts188" || errorKey == Texts::EVENT_OVER)
                  Director::replaceScene(MainCity::createScene(ChallengeButton::WORLD_BOSS));
              else
                  Director::replaceScene(MainCity::createScene());

@@ -5,6 +5,7 @@
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
 #include "battle/rules/Guidance.h"
+#include "battle/rules/Post.h"
 #include "guide/BlockLayer.h"
 #include "guide/Tutorial.h"
 
@@ -27,7 +28,7 @@ enum Step
 
 constexpr const char* FIRST_CHARGED_PET = "1000033";
 constexpr const char* SURE_SUB_SKILL = "12200621";
-constexpr int GUIDED_PET = 24; // where it stands
+constexpr int GUIDED_PET = Post::of(true, 4);
 constexpr int ANY = 0;
 
 // What a step fixes on the board of tiles.

@@ -31,6 +31,6 @@ void point(BattleScene& scene);              // at the tiles that are meant
 void press(BattleScene& scene);              // for the player
 void leaveBattle(const BattleScene& scene);  // goes on behind it, or leads to the same level again if it is lost
 void repeatBattle(const BattleScene& scene); // the same for a victory that doesn't count
-int stepAfterLevel(int levelId);             // what the server keeps once that level is won; 0: nothing
+int stepAfterLevel(int levelId);             // what the server keeps once that level is won first; 0: nothing
 bool leadsToHub();                           // from a level, and not back to the campaign
 }

@@ -3,6 +3,7 @@
 #include "battle/BattlePet.h"
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
+#include "battle/rules/Post.h"
 #include "ui/Effects.h"
 #include "ui/Utils.h"
 
@@ -38,7 +39,7 @@ void addAtFighter(const BattlePet* pet, Sprite* effect)
 {
     pet->parent()->add(
         effect,
-        {.at = pet->position() + Vec2{0, effect->height() / 2}, .z = getPetOrder(pet->tag() % 10), .scale = LARGE});
+        {.at = pet->position() + Vec2{0, effect->height() / 2}, .z = getPetOrder(pet->data.position), .scale = LARGE});
 }
 
 void showTiles(BattleScene& scene)
@@ -53,7 +54,7 @@ void showTiles(BattleScene& scene)
 
 void showEnemies(BattleScene& scene)
 {
-    for (int post = 31; post <= 36; ++post)
+    for (const int post : Post::ENEMIES)
         if (BattlePet* pet = scene.pet(post))
         {
             addAtFighter(pet, playOnce("guaiwuchuxian_", 0.05f));
@@ -65,7 +66,7 @@ void showEnemies(BattleScene& scene)
 
 void showPets(BattleScene& scene)
 {
-    for (int post = 21; post <= 26; ++post)
+    for (const int post : Post::PLAYERS)
         if (BattlePet* pet = scene.pet(post))
         {
             pet->setVisible(true);
@@ -135,7 +136,7 @@ bool hasBoss(const BattleScene& scene)
         return true;
     case BATTLE_CAMPAIGN:
     case BATTLE_CHALLENGE:
-        for (int post = 31; post <= 36; ++post)
+        for (const int post : Post::ENEMIES)
             if (const BattlePet* pet = scene.pet(post); pet && pet->data.isBoss)
                 return true;
         return false;

@@ -83,13 +83,15 @@ void noteVictory(BattleScene& battle)
     user->setUserLevelMap(levels);
 }
 
+// Who plays a level again, for its stars, may be much further.
 void goOnWithGuide(const BattleScene& battle)
 {
+    if (!battle.resultInfo["battleResultFirst"].asBool())
+        return;
     const int level = StrToInt(battle.order.levelId);
     if (const int step = BattleGuide::stepAfterLevel(level); step != 0 && tutorial->isActive())
         message->sendSaveTutorial(step);
-    if (battle.resultInfo["battleResultFirst"].asBool())
-        tutorial->checkTutorialByLevel(level);
+    tutorial->checkTutorialByLevel(level);
 }
 }
 

@@ -3,13 +3,13 @@
 #include "battle/BattleEnding.h"
 #include "battle/ResultBoxes.h"
 #include "battle/ResultPanels.h"
-#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "city/UserLvUpdata.h"
 #include "equipment/PetEquip.h"
 #include "pets/PetLvup.h"
 #include "player/GameUser.h"
 #include "ui/Question.h"
+#include "ui/Screens.h"
 #include "ui/SpineFile.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
@@ -128,7 +128,7 @@ void BattleResultLayer::changeUI()
     boxes = ResultBoxes::create(type, result, panel->size());
     if (boxes)
         panel->add(boxes, {.tag = BOXES});
-    addClose(2);
+    addClose(BLUE_BUTTON);
     checkTutorial();
 }
 
@@ -152,17 +152,17 @@ void BattleResultLayer::showFailUI()
         panel->add(MenuItem::create(Sprite::create(way.picture), button(this, go)), {.at = {x, 110}});
         x += WAY_STEP;
     }
-    addClose(1);
+    addClose(ORANGE_BUTTON);
     add(Label::create(lang("xtts135"), {.size = 22}), {.at = {width() / 2, 30}});
     checkTutorial();
 }
 
 // --- Back to where it began
 
-void BattleResultLayer::addClose(int style)
+void BattleResultLayer::addClose(ButtonStyle style)
 {
     panel->add(Menu::create(), {.tag = MENU})
-        ->add(MenuItem::create(createMenuSprite("queding", style), button(this, &BattleResultLayer::close)),
+        ->add(createTextButton("queding", style, button(this, &BattleResultLayer::close)),
               {.at = {panel->width() / 2, CLOSE_Y}, .tag = CLOSE});
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/rules/BattleType.h"
 #include "ui/HttpDelegate.h"
+#include "ui/Utils.h"
 
 class ResultBoxes;
 
@@ -62,7 +63,7 @@ private:
     void showPetExpUI();
     void changeUI(); // to what the victory has brought
     void showFailUI();
-    void addClose(int style);
+    void addClose(ButtonStyle style);
     void touched(const Touch& touch);
     void goBack();
 

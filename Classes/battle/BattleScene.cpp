@@ -10,6 +10,7 @@
 #include "battle/ComboSpine.h"
 #include "battle/Field.h"
 #include "battle/rules/Numbers.h"
+#include "battle/rules/Post.h"
 #include "guide/BlockLayer.h"
 #include "ui/Effects.h"
 #include "ui/Texts.h"
@@ -102,12 +103,10 @@ BattleScene::~BattleScene() = default;
 
 bool BattleScene::init()
 {
-    setTag(order.type);
+    if (order.type != BATTLE_LEAGUE)
+        setTag(order.type);
     current = this;
-    onKeyReleased([this](int key) {
-        if (key == KEY_BACK)
-            exitGameTips();
-    });
+    beginScene();
     initLoading();
     return true;
 }
@@ -168,8 +167,8 @@ void BattleScene::resetSpeed()
 void BattleScene::forEachPet(void (BattlePet::*function)())
 {
     for (int position = 1; position <= 6; ++position)
-        for (const int side : {20, 30})
-            if (BattlePet* each = pet(side + position))
+        for (const bool playerSide : {true, false})
+            if (BattlePet* each = pet(Post::of(playerSide, position)))
                 (each->*function)();
 }
 
@@ -290,7 +289,7 @@ void BattleScene::playComboEffectAnim()
     effects->remove(EFFECT);
     auto* effect = effects->add(ComboSpine::createSpine(combo.skill->comboEffect),
                                 {.at = Field::effectPoint(combo, size()), .tag = EFFECT});
-    effect->setComboInfo(combo.aim.post < 30, !combo.skill->isMirror);
+    effect->setComboInfo(Post::isPlayers(combo.aim.post), !combo.skill->isMirror);
     effect->playSpineAnim(formatText("combo_skill%d", combo.animLevel()), true);
 }
 

@@ -13,7 +13,7 @@ class ComboSkillLayer;
 //     if (takeBattleToken(reply))
 //         Director::replaceScene(BattleScene::createSceneWithPve(levelId));
 //
-// The scene finds its own way back when it is over. Its tag is the kind of battle.
+// The scene finds its own way back when it is over. Its tag is the kind of battle: see BattleType.
 class BattleScene : public HttpDelegate, public Battle
 {
 public:

@@ -1,5 +1,7 @@
 #include "battle/Field.h"
 
+#include "battle/rules/Post.h"
+
 namespace
 {
 constexpr float MIDDLE_LANE = -35; // from half the height
@@ -9,36 +11,31 @@ constexpr float MONSTERS_X[] = {302, 333, 383, 123, 158, 207}; // from the right
 constexpr float LANE_MIDDLES_X[] = {295, 245, 212};            // from the edge of either side
 constexpr float ARM = 100;                                     // how far from its target a fighter strikes
 
-bool isPlayerSide(int post)
-{
-    return post < 30;
-}
-
 int laneOf(int post)
 {
-    return (post % 10 - 1) % 3;
+    return (Post::place(post) - 1) % 3;
 }
 
 bool isInFront(int post)
 {
-    return post % 10 <= 3;
+    return Post::place(post) <= 3;
 }
 
 // Who stands in the middle of what is struck.
 int centreOf(const Aim& aim)
 {
-    const int side = aim.post / 10 * 10;
+    const bool playerSide = Post::isPlayers(aim.post);
     switch (aim.location)
     {
     case FRONT_ROW:
     case BACK_ROW:
-        return side + (isInFront(aim.post) ? 2 : 5);
+        return Post::of(playerSide, isInFront(aim.post) ? 2 : 5);
     case ONE_LANE:
-        return side + laneOf(aim.post) + 1;
+        return Post::of(playerSide, laneOf(aim.post) + 1);
     case WHOLE_SIDE:
     case ANY_TWO:
     case ANY_THREE:
-        return side + 2;
+        return Post::of(playerSide, 2);
     }
     return aim.post;
 }
@@ -46,9 +43,9 @@ int centreOf(const Aim& aim)
 
 Vec2 Field::placeOf(int post, Size screen)
 {
-    const int place = post % 10 - 1;
+    const int place = Post::place(post) - 1;
     const float y = screen.height / 2 + LANES_Y[laneOf(post)];
-    return {isPlayerSide(post) ? PETS_X[place] : screen.width - MONSTERS_X[place], y};
+    return {Post::isPlayers(post) ? PETS_X[place] : screen.width - MONSTERS_X[place], y};
 }
 
 Vec2 Field::strikePoint(const Fighter& fighter, Size screen)

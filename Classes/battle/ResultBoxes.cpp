@@ -99,7 +99,7 @@ private:
         const Vec2 at{middleOf(this, box), 135};
         if (price(box) == 0)
         {
-            add(Label::create(lang("tsxt002"), {.size = 20, .color = RESULT_TEXT.color}), {.at = at});
+            add(Label::create(lang(Texts::FREE), {.size = 20, .color = RESULT_TEXT.color}), {.at = at});
             return;
         }
         add(Sprite::create(user->getMoneyIconSmall(MONEY_DIAMOND)), {.at = at, .anchor = MIDDLE_RIGHT, .scale = 0.7f});
@@ -122,7 +122,7 @@ private:
             return;
         if (box == LAST && !isPerfect)
             return screen()->showTips(lang("jltx010"));
-        if (!canPay(screen(), {MONEY_DIAMOND, price(box)}, "xtts002"))
+        if (!canPay(screen(), {MONEY_DIAMOND, price(box)}, Texts::NO_DIAMONDS))
             return;
         const auto open = [this, box] {
             asked = box;

@@ -154,7 +154,7 @@ ScrollView* createItemRow(const ValueVector& items, const ItemRowLook& look)
         rewards.push_back(item["battleResultItemID"]);
         rewards.push_back(item["battleResultItemCount"]);
     }
-    Node* icons = createRewardIcons(rewards, {.step = {look.step, 0}, .scale = 1, .held = false});
+    Node* icons = createRewardIcons(rewards, {.step = {look.step, 0}, .scale = 1, .tells = false});
     if (look.areFirst)
         for (const Ref<Node>& icon : icons->children())
             icon->add(Sprite::create("ui_shouci.png"), {.at = {icon->width(), icon->height()}, .anchor = TOP_RIGHT});

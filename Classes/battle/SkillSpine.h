@@ -17,6 +17,6 @@ private:
     void skillEnd();
 
     const std::string file;
-    const int ownerTag; // 21 to 36
+    const int ownerTag; // its post
     Skeleton* skeleton = nullptr;
 };

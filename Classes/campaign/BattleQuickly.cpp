@@ -56,7 +56,7 @@ void BattleQuickly::initUI()
     addField(panel, LIST);
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     const auto addButton = [&](const char* caption, float x, auto pressed) {
-        panel->menu()->add(MenuItem::create(createMenuSprite(caption, 2), button(this, pressed)), {.at = {x, 39}});
+        panel->menu()->add(createTextButton(caption, BLUE_BUTTON, button(this, pressed)), {.at = {x, 39}});
     };
     addButton(againCaption(), 144, &BattleQuickly::sweepAgain);
     addButton("queding", 318, &BattleQuickly::close);

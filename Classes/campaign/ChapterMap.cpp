@@ -89,7 +89,7 @@ Node* ChapterMap::createChapter(int id, const Value& row, const ChapterStars& st
 
     if (!isOpen)
         SetNodeGray(icon, true);
-    else if (key == user->getMaxActivityRaidID(RaidMap::modeOf(id) == RAID_NORMAL ? 1 : 2))
+    else if (key == user->getMaxActivityRaidID(chapterKind(id)))
         icon->run(pulse());
     return chapter;
 }

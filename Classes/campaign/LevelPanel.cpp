@@ -150,7 +150,7 @@ void LevelPanel::addButtons()
 {
     Menu* menu = add(Menu::create(), {.tag = MENU});
     const auto addButton = [&](const char* caption, float x, int tag) {
-        menu->add(MenuItem::create(createMenuSprite(caption, 1), button(this, &LevelPanel::pressed)),
+        menu->add(createTextButton(caption, ORANGE_BUTTON, button(this, &LevelPanel::pressed)),
                   {.at = {x, BUTTONS_Y}, .tag = tag});
     };
     addButton(isElite(id) ? "fbxt055" : "fbxt009", 114, BattleQuickly::SWEEP_SEVERAL);

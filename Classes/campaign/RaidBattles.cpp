@@ -143,13 +143,13 @@ void RaidMap::showSweep(Package& reply)
     if (!reply.complete())
         return;
 
-    user->gold = gold;
-    const int levelBefore = applyProgress(progress);
-    logLine("人物级别:%i 经验:%i 金币:%i 体力:%i", user->level, user->exp, user->gold, user->stamina);
-    logSweep(sweep);
     for (const SweepRound& round : sweep.rounds)
         giveRewards(round.items, Packs::KEPT);
     giveRewards(sweep.extras, Packs::KEPT);
+    user->gold = gold; // a total, as is the progress: both hold what lies among the items
+    const int levelBefore = applyProgress(progress);
+    logLine("人物级别:%i 经验:%i 金币:%i 体力:%i", user->level, user->exp, user->gold, user->stamina);
+    logSweep(sweep);
     noteBattles(askedLevel, int(sweep.rounds.size()));
 
     panel->refresh();

@@ -193,7 +193,7 @@ void RaidMap::levelTapped(const Tapped& tapped)
         return;
     const int index = tapped.row->tag();
     if (index == NO_TAG)
-        showTips(lang("xtts103"));
+        showTips(lang(Texts::EARLIER_LEVELS_FIRST));
     else if (tapped.part == LevelRow::FIGHT)
         startBattle(index);
     else

@@ -15,7 +15,7 @@ class LevelPanel;
 class RaidMap : public HttpDelegate, public GuidedMap
 {
 public:
-    static constexpr int TAG = 10; // by which guided steps find it
+    static constexpr int TAG = HubButton::CAMPAIGN; // by which guided steps find it
     static constexpr const char* GROUND = "ui_shijiebg_1.png";
     static RaidMode modeOf(int chapterID) { return isEliteChapter(chapterID) ? RAID_ELITE : RAID_NORMAL; }
 

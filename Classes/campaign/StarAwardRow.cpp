@@ -89,7 +89,7 @@ void StarAwardRow::addButton()
         add(Sprite::create("ui_xingjibaox_wanmeitg.png"), {.at = BUTTON});
         return;
     }
-    Node* claim = add(createMenuSprite("mrltjm03", 1), {.at = BUTTON});
+    Node* claim = add(createMenuSprite("mrltjm03", ORANGE_BUTTON), {.at = BUTTON});
     if (stars.canClaim())
         claim->setTag(CLAIM);
     else

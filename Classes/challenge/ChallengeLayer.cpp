@@ -53,7 +53,7 @@ bool ChallengeLayer::init()
     info = frame.window->add(Node::create());
     menu = frame.window->add(Menu::create(), {.tag = TAB_MENU});
     frame.window->add(Menu::create(), {.tag = JOIN_MENU})
-        ->add(MenuItem::create(createMenuSprite("canjia", 2), button(this, &ChallengeLayer::join)),
+        ->add(createTextButton("canjia", BLUE_BUTTON, button(this, &ChallengeLayer::join)),
               {.at = JOIN_PLACE, .tag = JOIN});
     ask([] { message->sendChallengeRaidInfo(); });
     return true;

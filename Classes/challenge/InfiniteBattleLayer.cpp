@@ -63,7 +63,7 @@ bool InfiniteBattleLayer::init()
 
 void InfiniteBattleLayer::addStart()
 {
-    window->add(MenuItem::create(createMenuSprite("wuxianzhandou08", 1), button(this, &InfiniteBattleLayer::start)),
+    window->add(createTextButton("wuxianzhandou08", ORANGE_BUTTON, button(this, &InfiniteBattleLayer::start)),
                 {.at = START_PLACE, .tag = START});
 }
 

@@ -58,7 +58,7 @@ std::string LevelChooser::whyClosed(const Value& level) const
 {
     const int before = level["condition_battle"].asInt(), least = level["in_lv"].asInt();
     if (before > 0 && !cleared.contains(before))
-        return lang("xtts103");
+        return lang(Texts::EARLIER_LEVELS_FIRST);
     return user->level < least ? formatText(lang("fbxt034"), least) : "";
 }
 

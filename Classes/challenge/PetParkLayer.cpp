@@ -143,7 +143,7 @@ void PetParkLayer::addStrip()
     bar = strip->add(
         FormationBar::create(Formation::PARK, {}, button(this, [this](Node* place) { choosePet(place->tag()); })));
     if (visitsLeft > 0)
-        strip->add(MenuItem::create(createMenuSprite("jltx003", 5), button(this, &PetParkLayer::fight)),
+        strip->add(createTextButton("jltx003", LARGE_GREEN_BUTTON, button(this, &PetParkLayer::fight)),
                    {.at = Vec2{width(), 0} + FIGHT_PLACE, .tag = FIGHT});
 }
 

@@ -55,7 +55,7 @@ bool PointShop::init()
     table = JSONTools::getInstance()->readJsonFromFile("InfiniteBattleShop.json");
     list = add(ScrollView::create(VIEW));
     add(MoneyTag::create(MONEY_DIAMOND, REPLACE_PRICE, PRICE), {.at = {PRICE_X, TOP_LINE}, .anchor = MIDDLE_LEFT});
-    add(MenuItem::create(createMenuSprite("xssc013", 3), button(this, &PointShop::replaceGoods)),
+    add(createTextButton("xssc013", SMALL_ORANGE_BUTTON, button(this, &PointShop::replaceGoods)),
         {.at = REPLACE_PLACE, .tag = REPLACE});
     return true;
 }
@@ -105,7 +105,7 @@ Node* PointShop::createRow(const Good& good) const
         const auto wording = [](int seconds) {
             return lang("wuxianzhandou09") + user->getCountDownDayToHMSStr(seconds);
         };
-        panel->add(CountDown::create(good.until, {.text = TEXT, .wording = wording, .over = lang("tsxt020")}),
+        panel->add(CountDown::create(good.until, {.text = TEXT, .wording = wording, .over = lang(Texts::EVENT_OVER)}),
                    {.at = {TEXT_X, 18}, .anchor = MIDDLE_LEFT});
     }
     addBuying(panel, good);
@@ -121,7 +121,7 @@ void PointShop::addBuying(Node* panel, const Good& good) const
         return;
     }
     panel->add(Label::create(formatText("%d/%d", good.bought, most), TEXT), {.at = {SIGN_X, 78}});
-    panel->add(createMenuSprite("xtts259", 9), {.at = {SIGN_X, 35}, .tag = BUY});
+    panel->add(createMenuSprite("xtts259", TALL_BLUE_BUTTON), {.at = {SIGN_X, 35}, .tag = BUY});
 }
 
 // --- What the player does
@@ -154,7 +154,7 @@ void PointShop::choose(const Good& good)
 
 void PointShop::replaceGoods()
 {
-    if (canPay(screen(), {MONEY_DIAMOND, REPLACE_PRICE}, "xtts002"))
+    if (canPay(screen(), {MONEY_DIAMOND, REPLACE_PRICE}, Texts::NO_DIAMONDS))
         screen()->ask([] { message->sendInfiniteFlush(); });
 }
 

@@ -89,7 +89,7 @@ void TrialAutoLayer::addHead(const std::string& title, const std::string& sign)
 
 void TrialAutoLayer::addNextButton(const char* caption)
 {
-    sheet->add(MenuItem::create(createMenuSprite(caption, 4), button(this, &TrialAutoLayer::next)), {.at = NEXT});
+    sheet->add(createTextButton(caption, SMALL_GREEN_BUTTON, button(this, &TrialAutoLayer::next)), {.at = NEXT});
 }
 
 void TrialAutoLayer::showGains()
@@ -124,8 +124,7 @@ void TrialAutoLayer::showBoxes()
     }
     list->stack(boxes, 0);
 
-    Node* open = createMenuSprite("tgjm032", 4);
-    sheet->add(MenuItem::create(open, button(this, &TrialAutoLayer::openBoxes)), {.at = OPEN});
+    sheet->add(createTextButton("tgjm032", SMALL_GREEN_BUTTON, button(this, &TrialAutoLayer::openBoxes)), {.at = OPEN});
     price = sheet->add(MoneyTag::create(MONEY_DIAMOND, boxPrice(), {.text = TEXT, .tooMuch = RED, .iconScale = 0.7f}),
                        {.at = OPEN + Vec2{0, 38}});
     sheet->add(Label::create(lang("tgjm040"), TEXT), {.at = HINT, .anchor = MIDDLE_RIGHT});

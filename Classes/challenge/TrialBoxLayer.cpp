@@ -53,8 +53,8 @@ void TrialBoxLayer::addMoney()
 void TrialBoxLayer::addButtons()
 {
     const Vec2 middle{width() / 2, 0};
-    add(MenuItem::create(createMenuSprite("tgjm023", 2), button(this, &BaseLayer::close)), {.at = middle + LEAVE});
-    add(MenuItem::create(createMenuSprite("tgjm021", 2), button(this, &TrialBoxLayer::open)), {.at = middle + OPEN});
+    add(createTextButton("tgjm023", BLUE_BUTTON, button(this, &BaseLayer::close)), {.at = middle + LEAVE});
+    add(createTextButton("tgjm021", BLUE_BUTTON, button(this, &TrialBoxLayer::open)), {.at = middle + OPEN});
 }
 
 void TrialBoxLayer::updataUserInfo()

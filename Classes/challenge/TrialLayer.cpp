@@ -70,18 +70,17 @@ void TrialLayer::addBar()
 {
     Node* bar = add(NineSlice::create("ui_daoguan_ditu.png", BAR, BAR_MIDDLE),
                     {.at = {width() / 2, 0}, .anchor = BOTTOM_CENTER});
-    const auto addButton = [&](const char* caption, int style, float x, auto pressed) {
-        return bar->add(MenuItem::create(createMenuSprite(caption, style), button(this, pressed)),
-                        {.at = {x, BUTTONS_Y}});
+    const auto addButton = [&](const char* caption, ButtonStyle style, float x, auto pressed) {
+        return bar->add(createTextButton(caption, style, button(this, pressed)), {.at = {x, BUTTONS_Y}});
     };
-    addButton("shangdian", 2, 285, &TrialLayer::openShop);
-    redTips.mark(addButton("jiangli", 2, 480, &TrialLayer::openRewards), {"KEY_RED_TRIAL"});
-    addButton("tgjm006", 5, 675, &TrialLayer::openRules);
+    addButton("shangdian", BLUE_BUTTON, 285, &TrialLayer::openShop);
+    redTips.mark(addButton("jiangli", BLUE_BUTTON, 480, &TrialLayer::openRewards), {"KEY_RED_TRIAL"});
+    addButton("tgjm006", LARGE_GREEN_BUTTON, 675, &TrialLayer::openRules);
     coins = addSum(bar, user->getMoneyIconSmall(MONEY_TRIAL), 285);
     stars = addSum(bar, "ui_fuben_xingji.png", 480);
 
     buffs = bar->add(Sprite::create("ui_daoguan_bufficon.png"), {.at = BUFFS});
-    showWhileHeld(buffs, [this](const Touch&) { return createBonuses(); });
+    showOnTouch(buffs, [this] { return createBonuses(); });
 }
 
 // A line for each attribute that the buffs raise.

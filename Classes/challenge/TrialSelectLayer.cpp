@@ -73,7 +73,7 @@ bool TrialSelectLayer::init()
 
 void TrialSelectLayer::addTeam()
 {
-    strip->add(MenuItem::create(createMenuSprite("buzhen", 5), button(this, &TrialSelectLayer::arrange)),
+    strip->add(createTextButton("buzhen", LARGE_GREEN_BUTTON, button(this, &TrialSelectLayer::arrange)),
                {.at = Vec2{width(), 0} + ARRANGE});
     team = strip->add(FormationBar::create(Formation::TOWER, {.powerFactor = 1 + user->getTrialPowerRatio()},
                                            button(this, [this](Node* place) { choosePet(place->tag()); })),

@@ -63,11 +63,11 @@ void logState(const std::vector<int>& buffs, const std::vector<PetHealth>& pets,
     }
 }
 
-// Whom the server doesn't name is whole.
+// Whom the server doesn't name is whole, also who joins the player on the way.
 void keepHealth(const std::vector<PetHealth>& wounded)
 {
     user->trialStateMap["trialPetHp"] = ValueMap();
-    for (const auto& [petID, pet] : user->getUserPetsMap())
+    for (const auto& [petID, pet] : user->getBasePetDataMap())
         user->setTrialPetHp(petID, 1);
     for (const PetHealth& pet : wounded)
         user->setTrialPetHp(IntToStr(pet.pet), float(pet.percent) / PERCENT);

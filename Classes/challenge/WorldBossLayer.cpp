@@ -139,7 +139,7 @@ void WorldBossLayer::showWaiting()
     const auto wording = [](int seconds) { return lang("sjboss5") + user->getCountDownDayToHMSStr(seconds); };
     strip->add(CountDown::create(boss.startsAt, {.text = START, .wording = wording}), {.at = strip->size().center()});
     content->add(
-        MenuItem::create(createMenuSprite("guize", 3), button(this, [this] { showRules(this); })),
+        createTextButton("guize", SMALL_ORANGE_BUTTON, button(this, [this] { showRules(this); })),
         {.at = strip->position() + Vec2{strip->width(), strip->height() / 2}, .anchor = MIDDLE_LEFT, .tag = RULES});
 }
 
@@ -192,7 +192,7 @@ void WorldBossLayer::showEnded()
 {
     content->add(BossViews::createHeroes(boss));
     const auto open = [this] { openPopup(WorldBossRewardLayer::create(boss)); };
-    content->add(MenuItem::create(createMenuSprite("sjboss6", 2), button(this, open)),
+    content->add(createTextButton("sjboss6", BLUE_BUTTON, button(this, open)),
                  {.at = Vec2{width() / 2, 0} + UNDER_FIGURE, .tag = REWARDS});
 }
 

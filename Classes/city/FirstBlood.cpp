@@ -31,7 +31,7 @@ bool FirstBlood::init()
                                            .shade = 102,
                                            .growth = 0,
                                            .shift = {-20, 30}});
-    picture->menu()->add(MenuItem::create(createMenuSprite("vipjm010", 3), button(this, &FirstBlood::toRecharge)),
+    picture->menu()->add(createTextButton("vipjm010", SMALL_ORANGE_BUTTON, button(this, &FirstBlood::toRecharge)),
                          {.at = {703, 42}, .tag = RECHARGE});
 
     const Value gifts = user->getBaseVipMap()[FIRST_VIP_LEVEL]["vip_gift"];

@@ -17,7 +17,6 @@ constexpr Rect INPUT_MIDDLE{44, 16, 2, 2};
 constexpr Size PRICE_BAND{530, 44};
 constexpr Rect BAND_MIDDLE{55, 20, 2, 2};
 constexpr float PRICE_Y = 120;
-constexpr int SEND_STYLE = 9;
 
 const TextStyle TEXT{.size = 22, .color = Colors::PLAIN};
 const TextStyle VALUE{.size = 22, .color = Colors::HEADING};
@@ -60,7 +59,7 @@ bool HornDialog::init()
     panel->add(createOwned(), {.at = {122, PRICE_Y}, .anchor = MIDDLE_LEFT});
     panel->add(createPrice(), {.at = {318, PRICE_Y}, .anchor = MIDDLE_LEFT});
     panel->add(Label::create(lang("ltjm010"), HINT), {.at = {PANEL.width / 2, 86}, .anchor = CENTER});
-    panel->menu()->add(MenuItem::create(createMenuSprite("fasong", SEND_STYLE), button(this, &HornDialog::send)),
+    panel->menu()->add(createTextButton("fasong", TALL_BLUE_BUTTON, button(this, &HornDialog::send)),
                        {.at = {PANEL.width / 2, 42}, .tag = SEND});
     return true;
 }

@@ -1,4 +1,5 @@
 #include "city/HubMenu.h"
+#include "ui/Screens.h"
 
 #include "guide/BlockLayer.h"
 #include "player/GameUser.h"

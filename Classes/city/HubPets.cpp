@@ -12,6 +12,7 @@
 #include "ui/Texts.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -88,6 +89,19 @@ bool HubPets::init()
 {
     setSize(Director::windowSize());
     return true;
+}
+
+void HubPets::show(LayerRedTips& redTips)
+{
+    ValueVector now{user->getAbleEmbattle(Formation::MAIN)};
+    for (int place = 1; place <= int(std::size(SPOTS)); ++place)
+    {
+        const std::string petID = user->getInEmbattlePetID(Formation::MAIN, place);
+        const Value pet = user->getUserPetsMap()[petID];
+        now.push_back(ValueVector{petID, pet["petLv"], pet["petStar"]});
+    }
+    if (std::exchange(shown, now) != now)
+        build(redTips);
 }
 
 void HubPets::build(LayerRedTips& redTips)

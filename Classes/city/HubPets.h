@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Value.h"
 #include "engine/scene/Node.h"
 
 class LayerRedTips;
@@ -14,6 +15,11 @@ public:
     static HubPets* create() { return make<HubPets>(); }
     bool init() override;
 
-    void build(LayerRedTips& redTips);                // from the player's record, in place of what was there
+    void show(LayerRedTips& redTips);                 // anew if the player's record says something else than before
     bool touched(const Touch& touch, MainCity* city); // true if it was on one of the places
+
+private:
+    void build(LayerRedTips& redTips);
+
+    ValueVector shown; // what the record said
 };

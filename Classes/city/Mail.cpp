@@ -55,7 +55,7 @@ void Mail::initUI()
                                        .shift = {0, -BOX_DROP}});
     const Vec2 corner = box->position() - BOX.center();
     const auto takeAll = [this] { ask([] { message->sendMailGetAll(); }); };
-    add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, takeAll)),
+    add(createTextButton("yjjm005", SMALL_GREEN_BUTTON, button(this, takeAll)),
         {.at = corner + Vec2{740, 12}, .anchor = BOTTOM_RIGHT, .tag = TAKE_ALL, .z = ABOVE_LETTER});
 
     const Node* icon = box->add(Sprite::create("ui_youxiang_youjianicon.png"), {.at = {40, 5}, .anchor = BOTTOM_LEFT});

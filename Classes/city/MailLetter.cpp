@@ -51,7 +51,7 @@ void addGifts(TitledPanel* paper, const MailRecord& mail, MenuItem::Pressed pres
     if (mail.state == MailRecord::FINISHED)
         paper->add(Sprite::create("ui_youxiang_fujianlingqu.png"), {.at = {516, 71}});
     else
-        paper->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 1), pressed),
+        paper->menu()->add(createTextButton("mrltjm03", ORANGE_BUTTON, pressed),
                            {.at = {500, 70}, .tag = MailLetter::TAKE});
 }
 }

@@ -1,6 +1,5 @@
 #include "city/MainCity.h"
 
-#include "campaign/RaidMap.h"
 #include "city/Advertising.h"
 #include "city/HubFeatures.h"
 #include "city/HubMenu.h"
@@ -10,8 +9,6 @@
 #include "city/PlayerPanel.h"
 #include "city/TalkLayer.h"
 #include "guide/Tutorial.h"
-#include "guild/GongHuiListLayer.h"
-#include "guild/GongHuiScene.h"
 #include "items/TopLayer.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
@@ -65,10 +62,7 @@ bool MainCity::init()
 {
     setTag(HUB);
     takeTouches({this, &MainCity::touched});
-    onKeyReleased([this](int key) {
-        if (key == KEY_BACK)
-            exitGameTips();
-    });
+    beginScene();
     refreshUI();
     user->playMusic("main.mp3");
     return true;
@@ -80,7 +74,7 @@ void MainCity::entered()
     every(MINUTE, SYNC, [](float) { message->sendSyncData(); });
     every(1, CLOCK, [this](float) { panel->showTime(); });
     updateSync();
-    Picture::file(RaidMap::GROUND); // so large that the campaign would open late if it were unpacked then
+    HubFeatures::prepare();
 }
 
 // --- What it shows
@@ -112,7 +106,7 @@ void MainCity::initUI()
     panel = add(PlayerPanel::create(),
                 {.at = {5, window.height - 5}, .anchor = TOP_LEFT, .tag = PlayerPanel::TAG, .scale = 1.1f});
     pets = add(HubPets::create(), {.tag = HubPets::TAG});
-    pets->build(redTips);
+    updataPetInfo();
 
     TopLayer::AddToLayer(this, {window.width - 570, window.height - 10});
     child<TopLayer>(TOP_LAYER_TAG)->staminaInfoEnabled = true;
@@ -129,7 +123,8 @@ void MainCity::initMenuUI()
 void MainCity::checkTuitionTipsAnim(float)
 {
     const bool isBeginner = user->level <= LAST_HINTED_LEVEL;
-    const bool isGuided = tutorial->isActive() && !tutorial->isActiveByTag(RaidMap::TAG); // there it waits for them
+    const bool isGuided =
+        tutorial->isActive() && !tutorial->isActiveByTag(HubButton::CAMPAIGN); // there it waits for them
     menu->showHint(isBeginner && !isGuided);
     if (!isBeginner)
         stopTimer(HINT);
@@ -139,6 +134,7 @@ void MainCity::updataUserInfo()
 {
     panel->showPlayer();
     child<TopLayer>(TOP_LAYER_TAG)->updataUserInfo();
+    updataPetInfo();
     user->updatePetTipsForItem();
 }
 
@@ -149,13 +145,7 @@ void MainCity::updataUserHead()
 
 void MainCity::updataPetInfo()
 {
-    pets->build(redTips);
-}
-
-void MainCity::updataPetInfo(int petID)
-{
-    if (user->checkPetInEmBattle(Formation::MAIN, IntToStr(petID)))
-        updataPetInfo();
+    pets->show(redTips);
 }
 
 // Announcements are seen on every screen.
@@ -235,12 +225,12 @@ void MainCity::toVip(int level)
 
 void MainCity::toRaid()
 {
-    openScreen(RaidMap::createWithMode(isElite(user->raidLevelID) ? RAID_ELITE : RAID_NORMAL));
+    openScreen(Screens::lastCampaign());
 }
 
 void MainCity::toRaid(int levelID)
 {
-    openScreen(RaidMap::createWithLevel(levelID));
+    openScreen(Screens::campaignLevel(levelID));
 }
 
 // --- Replies
@@ -253,16 +243,9 @@ void MainCity::enterGuild()
 void MainCity::answered(Package& reply)
 {
     if (reply.command == MARQUEE)
-        return marquee->receive(reply);
-    const int guildLevel = reply.getInt();
-    GongHuiListLayer* guilds = guildLevel > 0 ? nullptr : GongHuiListLayer::create(reply);
-    if (!reply.complete())
-        return;
-    user->guildState = guildLevel;
-    if (guilds)
-        openScreen(guilds);
-    else
-        Director::replaceScene(GongHuiScene::createScene());
+        marquee->receive(reply);
+    else if (reply.command == GUILD_INTO)
+        HubFeatures::enterGuild(this, reply);
 }
 
 void MainCity::clickConfim(Dialog* dialog)

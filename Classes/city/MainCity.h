@@ -27,7 +27,6 @@ public:
     void updataUserInfo() override;
     void updataUserHead();
     void updataPetInfo();
-    void updataPetInfo(int petID);
     void updateSync(); // tells the server the formations' new strength
     void setCurrVisit(bool visible) override;
     void checkTuitionTipsAnim(float elapsed); // beginners are led to the campaign, unless a guide is at work

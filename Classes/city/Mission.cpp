@@ -28,7 +28,6 @@ constexpr float PANEL_DROP = 46.5f;
 constexpr Vec2 LIST{16, 28}; // what the panel leaves free at each side of the list
 constexpr float ROW_GAP = 8;
 
-constexpr int CLAIM_ALL_STYLE = 4;
 constexpr int UNTOUCHABLE = 1; // the only task whose row takes no taps
 
 constexpr const char* DAILY_DOT = "KEY_RED_MISSION_EVERY";
@@ -90,7 +89,7 @@ void Mission::initUI()
                {MAIN_MISSIONS, "zhuxianrenwu", "", redTips.create(MAIN_DOT)}},
               {.at = frame.origin + Vec2{27, panel.height - 3}, .step = {130, 0}});
     frame.menu->add(
-        MenuItem::create(createMenuSprite("yjjm005", CLAIM_ALL_STYLE), button(this, &Mission::claimAll)),
+        createTextButton("yjjm005", SMALL_GREEN_BUTTON, button(this, &Mission::claimAll)),
         {.at = frame.origin + Vec2{728, panel.height - 2}, .anchor = BOTTOM_LEFT, .tag = CLAIM_ALL, .visible = false});
 }
 

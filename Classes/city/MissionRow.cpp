@@ -21,7 +21,6 @@ constexpr float STATE = 763;
 
 constexpr float REWARD_GAP = 15;
 constexpr int CURRENCY_QUALITY = 2;
-constexpr int GO_STYLE = 1;
 
 const TextStyle NAME{.color = {230, 225, 193}};
 const TextStyle GOAL{.color = {69, 186, 89}};
@@ -116,5 +115,5 @@ void MissionRow::addState(const Value& mission, int jump)
         return;
     progress->setAnchor(BOTTOM_CENTER);
     progress->setY(78);
-    add(createMenuSprite("qianwang", GO_STYLE), {.at = {STATE, 46.5f}, .tag = GO});
+    add(createMenuSprite("qianwang", ORANGE_BUTTON), {.at = {STATE, 46.5f}, .tag = GO});
 }

@@ -43,7 +43,6 @@ constexpr Size NAME_BOX{230, 44};
 constexpr Size CODE_BOX{350, 45};
 constexpr float CODE_MARGIN = 11;
 constexpr float VALUE_GAP = 15; // from what something is called to what it is
-constexpr int BUTTON_STYLE = 4;
 
 constexpr Color GOLD{255, 208, 73};
 const TextStyle NAME_STYLE{.color = {93, 189, 255}};
@@ -127,7 +126,7 @@ void MyInfo::addButtons()
 
 void MyInfo::addButton(int tag, const char* captionKey, Vec2 at, std::function<void()> pressed)
 {
-    panel->menu()->add(MenuItem::create(createMenuSprite(captionKey, BUTTON_STYLE), afterTyping(std::move(pressed))),
+    panel->menu()->add(createTextButton(captionKey, SMALL_GREEN_BUTTON, afterTyping(std::move(pressed))),
                        {.at = at, .tag = tag});
 }
 

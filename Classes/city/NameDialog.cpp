@@ -25,7 +25,6 @@ constexpr Size BOX{248, 40};
 constexpr Vec2 BOX_PLACE{236, 142};
 constexpr float BOX_MARGIN = 11;
 constexpr float ABOVE_PANEL = 10; // while the keyboard is open
-constexpr int CONFIRM_STYLE = 1;
 
 constexpr Color GOLD{255, 208, 73};
 const TextStyle TYPED{.size = 24, .color = GOLD, .box = {BOX.width - 2 * BOX_MARGIN, BOX.height}};
@@ -50,7 +49,7 @@ bool NameDialog::init()
 
     panel->menu()->add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), button(this, &NameDialog::suggestName)),
                        {.at = {387, 148}, .tag = RANDOM});
-    panel->menu()->add(MenuItem::create(createMenuSprite("wjxx004", CONFIRM_STYLE), button(this, &NameDialog::confirm)),
+    panel->menu()->add(createTextButton("wjxx004", ORANGE_BUTTON, button(this, &NameDialog::confirm)),
                        {.at = {PANEL.width / 2, 65}, .tag = CONFIRM});
     panel->add(MoneyTag::create(MONEY_DIAMOND, price(),
                                 {.text = {.color = GOLD}, .tooMuch = Colors::TOO_MUCH, .iconScale = 0.6f, .gap = 4}),
@@ -98,7 +97,7 @@ void NameDialog::confirm()
         return showTips(lang("xtts191"));
     if (chosenName == user->nickName)
         return showTips(lang("xtts030"));
-    if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+    if (canPay(this, {MONEY_DIAMOND, price()}, Texts::NO_DIAMONDS))
         ask([this] { message->sendChangeName(chosenName); });
 }
 

@@ -24,7 +24,6 @@ constexpr Size PANEL{523, 188};
 constexpr Size FIELD{424, 120};
 constexpr Size BOX{237, 48};
 constexpr float DICE = 48; // at the right end of the box, where nothing is typed
-constexpr int BUTTON_STYLE = 1;
 
 const TextStyle TITLE{.size = 20, .outline = {BLACK, 1}};
 const TextStyle TYPED{.size = 22, .color = {124, 194, 249}};
@@ -44,7 +43,7 @@ void NewUser::initUI()
     const Vec2 box = corner + Vec2{228, 84};
 
     add(Backdrop::create(SHADE));
-    Utils::CreateBG(this, corner, PANEL, false);
+    Utils::CreateBG(this, corner, PANEL);
     add(NineSlice::create("ui_neirdi.png", FIELD), {.at = corner + Vec2{78, 22}, .anchor = BOTTOM_LEFT});
     add(Sprite::create("ui_xinshou_tishik.png"), {.at = corner, .anchor = BOTTOM_CENTER});
     add(Label::create(lang("cjnc01"), TITLE), {.at = corner + Vec2{104, 163}, .anchor = MIDDLE_LEFT});
@@ -57,7 +56,7 @@ void NewUser::initUI()
 
     add(MenuItem::create(Sprite::create("ui_mingzsuiji.png"), button(this, &NewUser::suggestName)),
         {.at = box + Vec2{91, 0}, .tag = RANDOM});
-    add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), button(this, &NewUser::confirm)),
+    add(createTextButton("queding", ORANGE_BUTTON, button(this, &NewUser::confirm)),
         {.at = box + Vec2{181, 0}, .tag = CONFIRM});
 }
 

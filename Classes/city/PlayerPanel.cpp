@@ -1,8 +1,8 @@
 #include "city/PlayerPanel.h"
 
-#include "city/HubMenu.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 

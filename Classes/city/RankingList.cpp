@@ -109,7 +109,7 @@ void RankingList::initUI()
     podium = frame.window->add(Sprite::create("ui_paihangb_wupindi.png"), {.at = PODIUM, .anchor = BOTTOM_LEFT});
     const float middle = podium->width() / 2;
     podium->add(Sprite::create("ui_wupinkuang.png"), {.at = {middle, HEAD_Y}});
-    frame.menu->add(MenuItem::create(createMenuSprite("phbjm018", 1), button(this, &RankingList::viewFirst)),
+    frame.menu->add(createTextButton("phbjm018", ORANGE_BUTTON, button(this, &RankingList::viewFirst)),
                     {.at = frame.origin + PODIUM + Vec2{middle, 47}, .tag = VIEW_FIRST});
 
     field = addField(frame.window, FIELD);

@@ -16,7 +16,8 @@ constexpr int TAG = 23; // by which a guided step finds this screen
 enum Tag
 {
     CLOSE = 10,
-    CLAIM = 11
+    CLAIM = 11,
+    TODAY = 12 // can be signed
 };
 
 constexpr Size PANEL{870, 500};
@@ -127,7 +128,7 @@ void SignLayer::addBonusPanel()
     ground->add(Sprite::create("ui_qd_jianglisuzidi.png"), {.at = {middle, 371}});
     daysInAll = ground->add(Label::create(), {.at = {middle, 371}});
     bonus = ground->add(Node::create(), {.at = {middle, 0}});
-    panel->menu()->add(MenuItem::create(createMenuSprite("mrltjm03", 8), button(this, &SignLayer::claimBonus)),
+    panel->menu()->add(createTextButton("mrltjm03", TINY_ORANGE_BUTTON, button(this, &SignLayer::claimBonus)),
                        {.at = {BONUS.x + middle, 44}, .tag = CLAIM});
 }
 
@@ -142,7 +143,8 @@ void SignLayer::initListLeft()
     float scale = 1; // an empty frame is as large as those before it
     for (int i = 0; const auto& [id, count] : things)
     {
-        Node* frame = bonus->add(Sprite::create("ui_wupinkuang.png"), {.at = {0, ICON_HEIGHTS[i++]}, .tag = id});
+        Node* frame = bonus->add(Sprite::create("ui_wupinkuang.png"), {.at = {0, ICON_HEIGHTS[i++]}});
+        showItemOnTouch(frame, id);
         if (id != 0)
             scale = scaleToWidth(frame->add(user->getItemSpirte(IntToStr(id), count), {.at = frame->size().center()}),
                                  ICON_WIDTH);
@@ -161,8 +163,12 @@ void SignLayer::initListRight()
     for (const DayRecord& day : record.days)
     {
         const int place = int(cells.size());
-        cells.push_back(createDay(day, place < record.daysThisMonth, record.isOpen && place == record.daysThisMonth));
-        cells.back()->setTag(place);
+        const bool isToday = record.isOpen && place == record.daysThisMonth;
+        Node* cell = cells.emplace_back(createDay(day, place < record.daysThisMonth, isToday));
+        if (isToday)
+            cell->setTag(TODAY);
+        else
+            showItemOnTouch(cell, day.id);
     }
     days->stackInColumns(COLUMNS, cells, ROW_GAP, EDGE);
     daysThisMonth->setText(IntToStr(record.daysThisMonth));
@@ -172,19 +178,8 @@ void SignLayer::initListRight()
 
 void SignLayer::touched(const Touch& touch)
 {
-    if (const Node* day = days->tappedRow(touch))
-        return clickOneItem(day->tag());
-    for (const Ref<Node>& icon : bonus->children())
-        if (icon->tag() != 0 && icon->contains(touch))
-            ItemDialog::Create(this, icon->tag());
-}
-
-void SignLayer::clickOneItem(int day)
-{
-    if (record.isOpen && day == record.daysThisMonth)
+    if (const Node* day = days->tappedRow(touch); day && day->tag() == TODAY)
         ask([] { message->sendSignDay(); });
-    else if (const int id = record.days[day].id; id != 0)
-        ItemDialog::Create(this, id);
 }
 
 void SignLayer::claimBonus()

@@ -22,7 +22,6 @@ private:
     void initListLeft();
     void initListRight();
     void touched(const Touch& touch);
-    void clickOneItem(int day);
     void claimBonus();
 
     void answered(Package& reply) override;
@@ -34,8 +33,8 @@ private:
     SpriteSheets sheets{"sign.plist", "shopsaoguang.plist"};
     SignRecord record;
     TitledPanel* panel = nullptr;
-    ScrollView* days = nullptr; // a cell's tag is its place in the month
-    Node* bonus = nullptr;      // its icons, each with the item's id as its tag
+    ScrollView* days = nullptr;
+    Node* bonus = nullptr; // its icons
     Label* daysInAll = nullptr;
     Label* daysThisMonth = nullptr;
 };

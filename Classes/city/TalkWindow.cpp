@@ -24,8 +24,6 @@ constexpr float INPUT_DROP = 50; // from the upper edge to the middle of the inp
 constexpr float COLUMN = 58; // of the buttons
 constexpr float FIRST_TAB_DROP = 130;
 constexpr float TAB_STEP = 68;
-constexpr int TAB_STYLE = 9;
-constexpr int SELECTED_TAB_STYLE = 10;
 
 const TextStyle CAPTION{.size = 24, .outline = {BLACK, 1}};
 const TextStyle NOTICE{.size = 22, .outline = {BLACK, 1}};
@@ -63,7 +61,7 @@ void append(ScrollView* list, Node* row)
 
 Node* createHornButton()
 {
-    Sprite* button = Sprite::create(formatText("an%d.png", TAB_STYLE));
+    Sprite* button = Sprite::create(formatText("an%d.png", TALL_BLUE_BUTTON));
     button->add(Sprite::create("ui_liaot_laba.png"), {.at = {10, button->height() / 2}, .anchor = MIDDLE_LEFT});
     button->add(Label::create(lang("laba"), HORN_CAPTION),
                 {.at = {button->width() - 10, button->height() / 2}, .anchor = MIDDLE_RIGHT});
@@ -87,7 +85,7 @@ bool TalkWindow::init()
     setSize({WIDTH, Director::windowSize().height});
     setPosition({-WIDTH, 0});
     setVisible(false);
-    Utils::CreateBG(this, {}, size(), false);
+    Utils::CreateBG(this, {}, size());
     addLists();
     addInput();
     addButtons();
@@ -122,13 +120,12 @@ void TalkWindow::addButtons()
     Vec2 at{COLUMN, height() - FIRST_TAB_DROP};
     for (const ChatChannel channel : CHAT_CHANNELS)
     {
-        menu->add(MenuItem::create(createMenuSprite(titleOf(channel), TAB_STYLE),
-                                   createMenuSprite(titleOf(channel), SELECTED_TAB_STYLE), pressed),
+        menu->add(MenuItem::create(createMenuSprite(titleOf(channel), TALL_BLUE_BUTTON),
+                                   createMenuSprite(titleOf(channel), TALL_ORANGE_BUTTON), pressed),
                   {.at = at, .tag = channel});
         at.y -= TAB_STEP;
     }
-    menu->add(MenuItem::create(createMenuSprite("fasong", TAB_STYLE), pressed),
-              {.at = {640, height() - INPUT_DROP}, .tag = SEND});
+    menu->add(createTextButton("fasong", TALL_BLUE_BUTTON, pressed), {.at = {640, height() - INPUT_DROP}, .tag = SEND});
     menu->add(MenuItem::create(createHornButton(), pressed), {.at = {COLUMN, 65}, .tag = HORN});
     menu->add(MenuItem::create(Sprite::create("ui_liaot_shenzhan.png"), pressed),
               {.at = {WIDTH - 5, height() / 2}, .anchor = MIDDLE_LEFT, .tag = FOLD});

@@ -1,10 +1,10 @@
 #include "city/UserLvUpdata.h"
 
-#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "guide/Tutorial.h"
 #include "player/GameUser.h"
 #include "ui/Colors.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -79,8 +79,7 @@ void UserLvUpdata::initUI(int oldLevel, int newLevel)
 
     user->staminaMax = user->mostStamina(newLevel);
     user->checkPowerTime();
-    if (tutorial->checkTutorialByUserLv(user->level))
-        checkTutorial();
+    tutorial->checkTutorialByUserLv(user->level);
     user->updateRoleInfo(false);
 }
 

@@ -21,7 +21,7 @@ int itemsFor(int pool)
 std::string DrawOffer::Price::text() const
 {
     if (amount == 0)
-        return lang("tsxt002");
+        return lang(Texts::FREE);
     return user->isMoneyTypeByID(id) ? std::to_string(amount)
                                      : formatText("%d/%d", user->getItemNumberInBag(id), amount);
 }

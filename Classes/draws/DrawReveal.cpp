@@ -162,7 +162,7 @@ void DrawReveal::showOffer()
 
     Menu* menu = add(Menu::create(), {.tag = MENU});
     const auto addButton = [&](const std::string& caption, float x, int tag) {
-        menu->add(MenuItem::create(createMenuSprite(caption, 1), {this, &DrawReveal::clickButton}),
+        menu->add(createTextButton(caption, ORANGE_BUTTON, {this, &DrawReveal::clickButton}),
                   {.at = {middle + x, BUTTON_Y}, .tag = tag});
     };
     addButton("queding", again ? BUTTON_X : 0, CONFIRM);

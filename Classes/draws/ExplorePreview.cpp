@@ -52,7 +52,7 @@ std::vector<Node*> createItems(const ValueVector& entries)
         const std::string id = entry[0].asString();
         cells.push_back(
             createCell(user->getItemSpirte(id, false), user->getItemNameByID(id), user->getColorByItemID(id)));
-        showItemWhileHeld(cells.back(), StrToInt(id));
+        showItemOnTouch(cells.back(), StrToInt(id));
     }
     return cells;
 }

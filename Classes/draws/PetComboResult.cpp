@@ -73,7 +73,7 @@ bool PetComboResult::init()
     content->add(Sprite::create("ui_biaoti_huodxjl.png"), {.at = middle + Vec2{0, 245}});
     content->add(playOnce("huode_xingxing_", BURST_FRAME), {.at = middle, .scale = 2});
     if (origin == MADE)
-        content->add(MenuItem::create(createMenuSprite("queding", 1), {this, &PetComboResult::clickButton}),
+        content->add(createTextButton("queding", ORANGE_BUTTON, {this, &PetComboResult::clickButton}),
                      {.at = {middle.x, 61}, .tag = CONFIRM});
 
     content->setScale(0);

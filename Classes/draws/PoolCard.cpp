@@ -183,12 +183,11 @@ void PoolCard::addBack(const PoolState& state)
                                    {screen, &Explore::clickButton}),
                   {.at = {41, 412}, .tag = look.preview});
 
+    const auto wording = [](int seconds) { return convertSecToHMS(seconds) + lang(Texts::FREE); };
     if (secondsUntil(state.freeFrom) > 0)
-        back->add(CountDown::create(state.freeFrom,
-                                    {.text = PLAIN,
-                                     .wording = [](int seconds) { return convertSecToHMS(seconds) + lang("tsxt002"); }},
-                                    {screen, &Explore::updataUserInfo}),
-                  {.at = {MIDDLE, 340}});
+        back->add(
+            CountDown::create(state.freeFrom, {.text = PLAIN, .wording = wording}, {screen, &Explore::updataUserInfo}),
+            {.at = {MIDDLE, 340}});
     else
         back->add(createDrawPrice(state.offer, 1), {.at = {MIDDLE, 340}});
     back->add(createDrawPrice(state.offer, 10), {.at = {MIDDLE, 140}});
@@ -196,9 +195,8 @@ void PoolCard::addBack(const PoolState& state)
 
 void PoolCard::addButton(int tag, const Vec2& at, int times)
 {
-    menu->add(
-        MenuItem::create(createMenuSprite(formatText(lang("tsxt004"), times), 2), {screen, &Explore::clickButton}),
-        {.at = at, .tag = tag});
+    menu->add(createTextButton(formatText(lang("tsxt004"), times), BLUE_BUTTON, {screen, &Explore::clickButton}),
+              {.at = at, .tag = tag});
 }
 
 // --- Turning over

@@ -126,7 +126,7 @@ void EquipStarPane::addCosts()
         ++i;
     }
 
-    buttons()->add(MenuItem::create(createMenuSprite("zbts003", 1), button(this, &EquipStarPane::raise)),
+    buttons()->add(createTextButton("zbts003", ORANGE_BUTTON, button(this, &EquipStarPane::raise)),
                    {.at = BUTTON, .tag = RAISE});
     add(MoneyTag::create(MONEY_GOLD, gold, PRICE), {.at = PRICE_PLACE});
 }

@@ -59,8 +59,6 @@ void PetEquip::openWithPet(const std::string& petID, PetEquipType tab, int slot)
     if (canWearTreasure(this, slot))
         chosenSlot = slot;
     PetBench::openWithPet(petID, tab);
-    if (!pane())
-        showPieces();
 }
 
 std::vector<TabBar::Tab> PetEquip::createTabs()
@@ -82,6 +80,12 @@ BenchPane* PetEquip::createPane(int tag)
     BenchPane* pane = tabOf(tag)->create();
     pane->setTag(PANE);
     return pane;
+}
+
+void PetEquip::showFigure()
+{
+    PetBench::showFigure();
+    showPieces();
 }
 
 void PetEquip::showPieces()

@@ -22,6 +22,7 @@ public:
 protected:
     std::vector<TabBar::Tab> createTabs() override;
     BenchPane* createPane(int tab) override;
+    void showFigure() override;
     void touched(const Touch& touch) override;
 
 private:

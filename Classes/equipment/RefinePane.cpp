@@ -71,7 +71,7 @@ void RefinePane::fillForPiece()
     price = refinePrice(user->getBaseEquipQualityMap()[IntToStr(state.quality)], slot, factor);
     addTitle(lang("zbsp001"));
     addNeeds();
-    buttons()->add(MenuItem::create(createMenuSprite("zbts005", 1), button(this, &RefinePane::refine)),
+    buttons()->add(createTextButton("zbts005", ORANGE_BUTTON, button(this, &RefinePane::refine)),
                    {.at = {width() / 2, BUTTON_Y}, .tag = REFINE});
     addPrice();
 }

@@ -83,8 +83,7 @@ int StrengthPane::price(int levels) const
 
 void StrengthPane::addButton(int tag, const char* caption, int levels, float x, void (StrengthPane::*pressed)())
 {
-    buttons()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, pressed)),
-                   {.at = {x, BUTTON_Y}, .tag = tag});
+    buttons()->add(createTextButton(caption, ORANGE_BUTTON, button(this, pressed)), {.at = {x, BUTTON_Y}, .tag = tag});
     add(MoneyTag::create(MONEY_GOLD, price(levels), PRICE), {.at = {x, PRICE_Y}});
 }
 

@@ -40,18 +40,15 @@ protected:
 
     const int id;
     const Value activity;
+    Label* title = nullptr;
 };
 
 bool ActivityList::init()
 {
-    constexpr int IS_SPECIAL = 2;
     add(Sprite::createFromFile("ui_huod_lieb.png"), {.anchor = BOTTOM_LEFT});
-    const Label* title = add(Label::create(lang(activity["top_title"].asString()), TITLE), {.at = {MIDDLE, TITLE_Y}});
-    if (activity["state"].asInt() == IS_SPECIAL)
-        add(Label::create(lang("hdxt024"), MARK),
-            {.at = {MIDDLE + title->width() / 2 + 20, TITLE_Y}, .anchor = MIDDLE_LEFT});
+    title = add(Label::create(lang(activity["top_title"].asString()), TITLE), {.at = {MIDDLE, TITLE_Y}});
     add(Label::create(lang(activity["des"].asString()), ABOUT), {.at = {MIDDLE, ABOUT_Y}});
-    add(CountDown::create(StrToLong(user->getHuoDongEndTime(id)), {.text = TIME, .over = lang("tsxt020")}),
+    add(CountDown::create(StrToLong(user->getHuoDongEndTime(id)), {.text = TIME, .over = lang(Texts::EVENT_OVER)}),
         {.at = {MIDDLE, CLOCK_Y}});
 
     std::vector<Node*> rows;
@@ -70,6 +67,7 @@ class GoalList : public ActivityList
 {
 public:
     GoalList(int id, ActivityRecord& state) : ActivityList(id), state(state) {}
+    bool init() override;
     void answered(Package& reply) override;
 
 private:
@@ -80,6 +78,16 @@ private:
     ActivityRecord& state;
     Weak<ClaimSign> asked; // its tag is its place
 };
+
+bool GoalList::init()
+{
+    constexpr int IS_SPECIAL = 2;
+    ActivityList::init();
+    if (activity["state"].asInt() == IS_SPECIAL)
+        add(Label::create(lang("hdxt024"), MARK),
+            {.at = {MIDDLE + title->width() / 2 + 20, TITLE_Y}, .anchor = MIDDLE_LEFT});
+    return true;
+}
 
 void GoalList::fillRow(Node* row, int place)
 {
@@ -131,7 +139,7 @@ void ExchangeList::fillRow(Node* row, int place)
     row->add(createRewardIcons(price(place), ICON), {.at = ICONS});
     row->add(Sprite::create("ui_huodjiant.png"), {.at = arrow});
     row->add(createRewardIcons(goods, ICON), {.at = arrow + ICON.step});
-    row->add(MenuItem::create(createMenuSprite("xtts259", 3), button(this, [this, place] { exchange(place); })),
+    row->add(createTextButton("xtts259", SMALL_ORANGE_BUTTON, button(this, [this, place] { exchange(place); })),
              {.at = SIGN, .tag = place});
 }
 

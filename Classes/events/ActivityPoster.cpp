@@ -26,6 +26,7 @@ Pane* createActivityPoster(int activity)
     pane->add(Sprite::createFromFile("ui_huod_xianshi.png"), {.anchor = BOTTOM_LEFT});
     pane->add(createColorTTF(about, {243, 224, 142}, "", 19, ABOUT_WIDTH), {.at = ABOUT, .anchor = TOP_CENTER});
     pane->add(Label::create(formatText(lang("xtts258"), date), END_TEXT), {.at = END, .anchor = MIDDLE_LEFT});
-    pane->add(CountDown::create(end, {.text = TIME, .over = lang("tsxt020")}), {.at = CLOCK, .anchor = MIDDLE_LEFT});
+    pane->add(CountDown::create(end, {.text = TIME, .over = lang(Texts::EVENT_OVER)}),
+              {.at = CLOCK, .anchor = MIDDLE_LEFT});
     return pane;
 }

@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "ui/DayClock.h"
 #include "ui/Line.h"
-#include "ui/Texts.h"
 #include "ui/Utils.h"
 
 #include <algorithm>
@@ -19,7 +18,7 @@ const TextStyle WORDS{.size = 20, .outline = {BLACK, 1}};
 Node* createDaysLeft(int day)
 {
     return createLine(
-        {{Label::create(lang("huodong_tianshu"), WORDS)}, {createSpriteTTF(daysLeftOn(day), "ui_kh_shuzi_"), 5}});
+        {{Label::create("活动剩余天数：", WORDS)}, {createSpriteTTF(daysLeftOn(day), "ui_kh_shuzi_"), 5}});
 }
 
 int daysLeftOn(int day)
@@ -29,8 +28,7 @@ int daysLeftOn(int day)
 
 DayClock* addEventClock(Node* panel, Vec2 at)
 {
-    panel->add(Label::create(lang("huodong_shijian"), WORDS),
-               {.at = at - Vec2{BESIDE_DAYS, 0}, .anchor = MIDDLE_RIGHT});
-    panel->add(Label::create(lang("huodong_tian"), WORDS), {.at = at + Vec2{BESIDE_DAYS, 0}, .anchor = MIDDLE_LEFT});
+    panel->add(Label::create("剩余时间：", WORDS), {.at = at - Vec2{BESIDE_DAYS, 0}, .anchor = MIDDLE_RIGHT});
+    panel->add(Label::create("天", WORDS), {.at = at + Vec2{BESIDE_DAYS, 0}, .anchor = MIDDLE_LEFT});
     return panel->add(DayClock::create(TIME), {.at = at});
 }

@@ -32,8 +32,8 @@ Node* createGoalRow(const EventGoal& goal, const ValueVector& rewards, bool isCl
         return row;
     }
     row->add(Label::create(goal.numbers(), NUMBERS), {.at = {state.x, row->height() - NUMBERS_DROP}});
-    MenuItem* next = goal.isReached() ? MenuItem::create(createMenuSprite("mrltjm03", 1), choice.claim)
-                                      : MenuItem::create(createMenuSprite("qianwang", 5), choice.go);
+    MenuItem* next = goal.isReached() ? createTextButton("mrltjm03", ORANGE_BUTTON, choice.claim)
+                                      : createTextButton("qianwang", LARGE_GREEN_BUTTON, choice.go);
     row->add(next, {.at = state - Vec2{0, BUTTON_SINKS}, .tag = GOAL_BUTTON});
     return row;
 }

@@ -52,7 +52,8 @@ Node* createTip(int missing)
 void addSteps(Node* row, const GroupGoods& goods)
 {
     const ValueVector steps = goods.steps();
-    row->add(createStepBar(BAR.size(), shareOfSteps(goods.sold, steps)), {.at = BAR.origin(), .anchor = MIDDLE_LEFT});
+    row->add(createStepBar(BAR.size(), "ui_tuang_jindudi.png", "ui_tuang_jindu.png", shareOfSteps(goods.sold, steps)),
+             {.at = BAR.origin(), .anchor = MIDDLE_LEFT});
     const float distance = BAR.width / float(steps.size() - 1);
     for (int i = steps.size() - 1; i >= 0; --i)
     {
@@ -60,7 +61,7 @@ void addSteps(Node* row, const GroupGoods& goods)
                               {.at = {BAR.x + distance * float(i), STEP_Y}, .tag = FIRST - i});
         mark->add(createCount(FIRST - i, "ui_tuang_zhe.png"), {.at = mark->size().center(), .scale = 0.6f});
         const int missing = clampToInt(int64_t(steps[i].asInt()) - goods.sold);
-        showWhileHeld(mark, [missing](const Touch&) { return createTip(missing); });
+        showOnTouch(mark, [missing] { return createTip(missing); });
     }
 }
 }
@@ -113,6 +114,6 @@ Node* createGoodsRow(const GroupGoods& goods, MenuItem::Pressed buy)
     const std::string limit =
         formatText("%s%d/%d", lang("tuangoujm05"), goods.left(), goods.row["limit_times"].asInt());
     row->add(Label::create(limit, CAPTION), {.at = LIMIT});
-    row->add(MenuItem::create(createMenuSprite("goumai", 1), buy), {.at = BUY, .tag = BUY_GOODS});
+    row->add(createTextButton("goumai", ORANGE_BUTTON, buy), {.at = BUY, .tag = BUY_GOODS});
     return row;
 }

@@ -57,9 +57,9 @@ void GrowthFund::showButton()
 {
     menu->removeChildren();
     if (report.hasFund)
-        SetNodeGray(menu->add(createMenuSprite("hdxt012", 3), {.at = BUTTON}), true);
+        SetNodeGray(menu->add(createMenuSprite("hdxt012", SMALL_ORANGE_BUTTON), {.at = BUTTON}), true);
     else
-        menu->add(MenuItem::create(createMenuSprite("sdjm006", 3), button(this, &GrowthFund::buy)),
+        menu->add(createTextButton("sdjm006", SMALL_ORANGE_BUTTON, button(this, &GrowthFund::buy)),
                   {.at = BUTTON, .tag = BUY});
 }
 

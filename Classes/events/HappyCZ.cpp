@@ -57,6 +57,7 @@ bool HappyCZ::init()
 {
     initUI();
     ask([] { message->sendOneOrder(RECHARGE_DAY_INFO); });
+    setEnableAllButtons(true); // so far there is only the way out
     return true;
 }
 
@@ -125,9 +126,9 @@ void HappyCZ::showDay(int day)
     addFact(goal, lang("huodongtjm03"), CAPTION, today.text, PLAIN, GOAL_TEXT);
     addFact(goal, lang("huodongtjm02"), CAPTION, today.numbers(), PLAIN, PROGRESS);
     goal->add(createRewardIcons(rewardsIn(rowOf(day)["rewards"]), {.step = {100, 0}}), {.at = REWARDS});
-    goal->add(
-        ClaimSign::create(stateOf(day), {.caption = "hdxt005", .style = 2}, button(this, [this, day] { claim(day); })),
-        {.at = CLAIM});
+    goal->add(ClaimSign::create(stateOf(day), {.caption = "hdxt005", .style = BLUE_BUTTON},
+                                button(this, [this, day] { claim(day); })),
+              {.at = CLAIM});
 }
 
 void HappyCZ::showFinalReward()
@@ -144,9 +145,9 @@ void HappyCZ::showFinalReward()
         finalReward->add(Sprite::create("ui_kaifu_zuizdaj.png"), {.at = PRIZE_STATE});
         return;
     }
-    MenuItem* take = finalReward->add(
-        MenuItem::create(createMenuSprite("hdxt005", 2), button(this, [this] { claim(FINAL_REWARD); })),
-        {.at = PRIZE_STATE, .tag = FINAL_REWARD});
+    MenuItem* take =
+        finalReward->add(createTextButton("hdxt005", BLUE_BUTTON, button(this, [this] { claim(FINAL_REWARD); })),
+                         {.at = PRIZE_STATE, .tag = FINAL_REWARD});
     take->add(RedTips::createRedTips(), {.at = Vec2{take->width(), take->height()} - Vec2{10, 10}, .z = 1});
 }
 

@@ -102,7 +102,7 @@ Node* HappyRankLayer::createWayToRanking()
     Node* page = Node::create(RACE_PAGE);
     const Vec2 middle = page->size().center();
     page->add(Label::create(lang("huodongpaiming1"), SELECTED_TAB), {.at = middle + Vec2{0, 60}});
-    page->add(MenuItem::create(createMenuSprite("quzhengzhan", 2), button(this, &HappyRankLayer::toCampaign)),
+    page->add(createTextButton("quzhengzhan", BLUE_BUTTON, button(this, &HappyRankLayer::toCampaign)),
               {.at = middle - Vec2{0, 40}});
     return page;
 }

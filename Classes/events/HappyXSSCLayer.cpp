@@ -40,11 +40,11 @@ struct Offer
     int times;
     const char* price; // in the table of draws
     const char* caption;
-    int style;
+    ButtonStyle style;
     Vec2 button, tag;
 };
-constexpr Offer OFFERS[] = {{1, "one_price", "xssc014", 8, {540, 138}, {425, 135}},
-                            {10, "ten_price", "xssc015", 4, {784, 138}, {664, 135}}};
+constexpr Offer OFFERS[] = {{1, "one_price", "xssc014", TINY_ORANGE_BUTTON, {540, 138}, {425, 135}},
+                            {10, "ten_price", "xssc015", SMALL_GREEN_BUTTON, {784, 138}, {664, 135}}};
 
 const TextStyle PRICE{.size = 23, .color = Colors::PLAIN, .outline = {BLACK, 1}};
 const TextStyle OWN{.size = 23, .color = Colors::HEADING, .outline = {BLACK, 1}};
@@ -94,13 +94,13 @@ bool HappyXSSCLayer::init()
 
 void HappyXSSCLayer::addRanking()
 {
-    panel->add(Label::create(lang("xssc_paihang"), HEADING), {.at = RANKING_HEADING});
+    panel->add(Label::create("积分排行", HEADING), {.at = RANKING_HEADING});
     addField(panel, RANKING);
     ranking = panel->add(ScrollView::create(RANKING.size()), {.at = RANKING.origin()});
-    ownPlace = addFact(panel, lang("xssc_paiming"), PRICE, "", OWN, OWN_PLACE);
-    ownScore = addFact(panel, lang("xssc_jifen"), PRICE, "", OWN, OWN_SCORE);
+    ownPlace = addFact(panel, "我的排名：", PRICE, "", OWN, OWN_PLACE);
+    ownScore = addFact(panel, "我的积分：", PRICE, "", OWN, OWN_SCORE);
 
-    panel->add(Label::create(lang("xssc_jiangli"), HEADING), {.at = PRIZES_HEADING});
+    panel->add(Label::create(lang("xssc003"), HEADING), {.at = PRIZES_HEADING});
     panel->add(ScrollView::create(PRIZES.size()), {.at = PRIZES.origin()})->stack(createPlacePrizes(event), 0);
 }
 
@@ -109,13 +109,12 @@ void HappyXSSCLayer::addDraws()
     if (const std::string pet = event["vestari_id"].asString(); !pet.empty())
         panel->add(SpineFile::createSpine(pet), {.at = PET, .scale = PET_SCALE})->playSpineAnimLoop("load");
     Menu* menu = panel->menu();
-    menu->add(MenuItem::create(createMenuSprite("xssc013", 7), button(this, &HappyXSSCLayer::refresh)),
-              {.at = REFRESH});
+    menu->add(createTextButton("xssc013", TINY_BLUE_BUTTON, button(this, &HappyXSSCLayer::refresh)), {.at = REFRESH});
     menu->add(MenuItem::create(Sprite::create("ui_xssc_guize.png"), button(this, &HappyXSSCLayer::showRules)),
               {.at = RULES});
     for (const Offer& offer : OFFERS)
     {
-        menu->add(MenuItem::create(createMenuSprite(offer.caption, offer.style),
+        menu->add(createTextButton(offer.caption, offer.style,
                                    button(this, [this, &offer] { requestDraw(offer.times, false); })),
                   {.at = offer.button});
         panel->add(MoneyTag::create(MONEY_DIAMOND, priceOf(offer.times), {.text = PRICE}), {.at = offer.tag});
@@ -127,13 +126,13 @@ void HappyXSSCLayer::addDraws()
 bool HappyXSSCLayer::isOver()
 {
     if (clock->isOver())
-        showTips(lang("tsxt020"));
+        showTips(lang(Texts::EVENT_OVER));
     return clock->isOver();
 }
 
 void HappyXSSCLayer::requestDraw(int wantedTimes, bool repeat)
 {
-    if (isOver() || !canPay(this, {MONEY_DIAMOND, priceOf(wantedTimes)}, "xtts002"))
+    if (isOver() || !canPay(this, {MONEY_DIAMOND, priceOf(wantedTimes)}, Texts::NO_DIAMONDS))
         return;
     times = wantedTimes;
     isRepeat = repeat;

@@ -14,9 +14,8 @@
 // Two cards for real money, each of which pays diamonds once a day for a month.
 namespace
 {
-constexpr int CARDS[] = {25, 88};   // yuan; also their names
-constexpr int BUTTON = 1000;        // the first card's is 1025
-constexpr const char* PAYS = "100"; // diamonds
+constexpr int CARDS[] = {25, 88}; // yuan; also their names
+constexpr int BUTTON = 1000;      // the first card's is 1025
 
 constexpr float FIRST = 188, STEP = 258; // middles
 constexpr Vec2 STAMP{112, 345};          // its upper right corner, from the card's middle
@@ -28,11 +27,12 @@ const TextStyle GOLD_TEXT{.color = GOLD};
 const TextStyle WHITE_TEXT{};
 const TextStyle GREEN_TEXT{.color = Colors::VALUE};
 
-Node* createDiamond()
+// What a card pays a day.
+Node* createPay()
 {
     Node* diamond = Sprite::create(user->getMoneyIconSmall(MONEY_DIAMOND));
     diamond->setScale(0.5f);
-    return diamond;
+    return createLine({{diamond}, {Label::create(lang("100"), WHITE_TEXT)}});
 }
 
 bool isTaken(const ActivityReport::Card& card) // today
@@ -89,12 +89,11 @@ void MonthCards::addTerms(const Card& card, int price, float middle)
     };
     if (card.left > 0)
     {
-        addLine(135,
-                {{Label::create(lang("hdxt006"), GOLD_TEXT)}, {createDiamond()}, {Label::create(PAYS, WHITE_TEXT)}});
+        addLine(135, {{Label::create(lang("hdxt006"), GOLD_TEXT)}, {createPay()}});
         addLine(105, {{Label::create(formatText(lang("hdxt007"), card.left), GOLD_TEXT)}});
         return;
     }
-    addLine(142, {{Label::create(lang("hdxt008"), GOLD_TEXT)}, {createDiamond()}, {Label::create(PAYS, WHITE_TEXT)}});
+    addLine(142, {{Label::create(lang("hdxt008"), GOLD_TEXT)}, {createPay()}});
     addLine(117, {{Label::create(lang("hdxt009"), WHITE_TEXT)},
                   {Label::create(IntToStr(price), GREEN_TEXT)},
                   {Label::create(lang("hdxt010"), WHITE_TEXT)}});
@@ -107,8 +106,7 @@ Node* MonthCards::createFace(const Card& card, int price) const
     const char* sign = card.left == 0 ? "ui_huod_czhiann.png"
                        : card.isOpen  ? "ui_huod_lingqann.png"
                                       : "ui_huod_lylqu.png";
-    Node* text = card.left == 0 ? Label::create(formatText(lang("czjm001"), price), WHITE_TEXT)
-                                : createLine({{createDiamond()}, {Label::create(PAYS, WHITE_TEXT)}});
+    Node* text = card.left == 0 ? Label::create(formatText(lang("czjm001"), price), WHITE_TEXT) : createPay();
     Sprite* face = Sprite::create("ui_huod_anniou.png");
     face->add(text, {.at = FACE_TEXT, .anchor = MIDDLE_LEFT});
     face->add(Sprite::create(sign), {.at = FACE_SIGN});
@@ -143,8 +141,8 @@ void MonthCards::answered(Package& reply)
     card.isOpen = false;
     removeChildren();
     init();
-    const auto isOpen = [](const auto& entry) { return entry.second.isOpen; };
-    user->setSyncRedTipsMap(Report::MONTH_CARDS, std::ranges::any_of(report.cards, isOpen));
+    const auto isOpen = [this](int price) { return report.cards[price].isOpen; };
+    user->setSyncRedTipsMap(Report::MONTH_CARDS, std::ranges::any_of(CARDS, isOpen));
 }
 }
 

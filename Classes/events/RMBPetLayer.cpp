@@ -51,7 +51,7 @@ void RMBPetLayer::showState()
 {
     Menu* menu = panel->menu();
     menu->remove(ACTION);
-    menu->add(MenuItem::create(createMenuSprite(captionFor(state), 3), button(this, &RMBPetLayer::act)),
+    menu->add(createTextButton(captionFor(state), SMALL_ORANGE_BUTTON, button(this, &RMBPetLayer::act)),
               {.at = BUTTON, .tag = ACTION});
 }
 
@@ -60,7 +60,7 @@ void RMBPetLayer::showState()
 void RMBPetLayer::act()
 {
     if (secondsUntil(end) == 0)
-        return showTips(lang("tsxt020"));
+        return showTips(lang(Texts::EVENT_OVER));
     if (state == ClaimState::IN_PROGRESS)
         return toRecharge();
     if (state == ClaimState::CLAIMABLE)
@@ -104,11 +104,10 @@ void RMBPetLayer::readState(Package& reply)
     else
         state = missing == 0 ? ClaimState::CLAIMABLE : ClaimState::IN_PROGRESS;
 
-    addFact(panel, lang("czjl_haicha"), CAPTION, IntToStr(missing), MISSING_TEXT, MISSING);
-    const Label* caption =
-        panel->add(Label::create(lang("huodong_shijian"), CAPTION), {.at = TIME, .anchor = MIDDLE_LEFT});
+    addFact(panel, "还需充值钻石：", CAPTION, IntToStr(missing), MISSING_TEXT, MISSING);
+    const Label* caption = panel->add(Label::create("剩余时间：", CAPTION), {.at = TIME, .anchor = MIDDLE_LEFT});
     const auto wording = [](int seconds) { return user->getCountDownDayToHMSStr(seconds); };
-    panel->add(CountDown::create(end, {.text = TIME_TEXT, .wording = wording, .over = lang("tsxt020")}),
+    panel->add(CountDown::create(end, {.text = TIME_TEXT, .wording = wording, .over = lang(Texts::EVENT_OVER)}),
                {.at = TIME + Vec2{caption->width() + 5, 0}, .anchor = MIDDLE_LEFT});
     showState();
 }

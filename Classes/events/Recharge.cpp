@@ -83,7 +83,7 @@ void Recharge::show(RechargeType type)
     counter->setVisible(!showsVip);
     if (vipPages)
         vipPages->setVisible(showsVip);
-    switchButton->setNormalNode(createMenuSprite(showsVip ? "vipjm010" : "vipjm005", 2));
+    switchButton->setNormalNode(createMenuSprite(showsVip ? "vipjm010" : "vipjm005", BLUE_BUTTON));
 }
 
 void Recharge::touched(const Touch& touch)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "events/PayingScreen.h"
+#include "ui/Screens.h"
 
 #include <map>
 
@@ -20,7 +21,7 @@ enum RechargeType : int
 class Recharge : public PayingScreen
 {
 public:
-    static constexpr int TAG = 22;
+    static constexpr int TAG = HubButton::RECHARGE;
 
     static Recharge* create() { return make<Recharge>(); }
     Recharge();

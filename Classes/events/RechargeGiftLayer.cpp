@@ -39,8 +39,8 @@ float RechargeGiftLayer::middleOf(int place) const
 void RechargeGiftLayer::addPacks()
 {
     for (int i = 0; i < packs.size(); ++i)
-        showWhileHeld(panel->add(Node::create(PACK), {.at = {middleOf(i), PACK_Y}, .anchor = CENTER}),
-                      [this, i](const Touch&) { return createRewardLines(packs[i]["rewards"].asVector()); });
+        showOnTouch(panel->add(Node::create(PACK), {.at = {middleOf(i), PACK_Y}, .anchor = CENTER}),
+                    [this, i] { return createRewardLines(packs[i]["rewards"].asVector()); });
 }
 
 void RechargeGiftLayer::showButtons()
@@ -55,7 +55,7 @@ void RechargeGiftLayer::showButtons()
         if (bought.contains(id))
             buttons->add(Label::create(lang("meirongchongzhi4"), BOUGHT), {.at = at});
         else
-            buttons->add(MenuItem::create(createMenuSprite(CAPTIONS[i], 4), button(this, [this, i] { buy(packs[i]); })),
+            buttons->add(createTextButton(CAPTIONS[i], SMALL_GREEN_BUTTON, button(this, [this, i] { buy(packs[i]); })),
                          {.at = at, .tag = id});
     }
 }

@@ -31,7 +31,8 @@ void ScoreBoxes::show(int score, const std::set<int>& taken)
     removeChildren();
     if (steps.size() < 2)
         return;
-    add(createStepBar(BAR_SIZE, shareOfSteps(score, steps)), {.at = BAR, .anchor = MIDDLE_LEFT});
+    add(createStepBar(BAR_SIZE, "ui_neirdi.png", "ui_xianssc_jindudi.png", shareOfSteps(score, steps)),
+        {.at = BAR, .anchor = MIDDLE_LEFT});
     for (int place = 0; place < steps.size(); ++place)
         addBox(place, score >= steps[place].asInt(), taken.contains(place));
 }

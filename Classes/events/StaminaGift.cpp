@@ -55,11 +55,11 @@ void StaminaGift::showButton()
     if (report.stamina == ClaimState::CLAIMABLE)
     {
         const auto claim = [this] { screen()->ask([] { message->sendOneOrder(ACTIVITY_STAMINA_GET); }); };
-        menu->add(MenuItem::create(createMenuSprite("hdxt005", 2), button(this, claim)), {.at = at, .tag = CLAIM});
+        menu->add(createTextButton("hdxt005", BLUE_BUTTON, button(this, claim)), {.at = at, .tag = CLAIM});
         return;
     }
     const bool isTaken = report.stamina == ClaimState::CLAIMED;
-    SetNodeGray(menu->add(createMenuSprite(isTaken ? "mrltjm04" : "weikaiqi", 2), {.at = at}), true);
+    SetNodeGray(menu->add(createMenuSprite(isTaken ? "mrltjm04" : "weikaiqi", BLUE_BUTTON), {.at = at}), true);
 }
 
 void StaminaGift::answered(Package& reply)

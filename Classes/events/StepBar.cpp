@@ -9,13 +9,12 @@ namespace
 constexpr float EDGE = 1;
 }
 
-// Both pictures are in the sheet that all these events share.
-Node* createStepBar(Size size, float share)
+Node* createStepBar(Size size, const std::string& ground, const std::string& filling, float share)
 {
-    Node* bar = NineSlice::create("ui_kh_jindudi.png", size);
-    const Size filling{std::max(size.height, (size.width - 2 * EDGE) * share), size.height - 2 * EDGE};
+    Node* bar = NineSlice::create(ground, size);
+    const Size filled{std::max(size.height, (size.width - 2 * EDGE) * share), size.height - 2 * EDGE};
     if (share > 0)
-        bar->add(NineSlice::create("ui_kh_jindu.png", filling), {.at = {EDGE, size.height / 2}, .anchor = MIDDLE_LEFT});
+        bar->add(NineSlice::create(filling, filled), {.at = {EDGE, size.height / 2}, .anchor = MIDDLE_LEFT});
     return bar;
 }
 

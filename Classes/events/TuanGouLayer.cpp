@@ -27,6 +27,7 @@ bool TuanGouLayer::init()
     clock = addEventClock(panel, CLOCK);
     list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     ask([] { message->sendTuanGou(); });
+    setEnableAllButtons(true); // so far there is only the way out
     return true;
 }
 
@@ -49,10 +50,10 @@ void TuanGouLayer::choose(int place)
     const GroupGoods& goods = offers[place];
     const ValueVector price{MONEY_DIAMOND, goods.price()};
     if (clock->isOver())
-        return showTips(lang("tsxt020"));
+        return showTips(lang(Texts::EVENT_OVER));
     if (goods.left() <= 0)
         return showTips(lang("xtts101"));
-    if (canPay(this, price, "xtts002"))
+    if (canPay(this, price, Texts::NO_DIAMONDS))
         openPopup(AmountDialog::create({.question = lang("xuanzegoumai"), .most = goods.left(), .price = price},
                                        {this, [this, place](int amount) { buy(place, amount); }}));
 }

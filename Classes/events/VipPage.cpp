@@ -79,13 +79,12 @@ void addButton(Node* page, int level, MenuItem::Pressed buy)
 {
     if (hasVipGift(level))
     {
-        Sprite* bought = createMenuSprite("tgjm017", 2);
+        Sprite* bought = createMenuSprite("tgjm017", BLUE_BUTTON);
         SetNodeGray(bought, true);
         page->add(bought, {.at = VIP_GIFT_PLACE});
         return;
     }
-    page->add(MenuItem::create(createMenuSprite("sdjm006", 2), std::move(buy)),
-              {.at = VIP_GIFT_PLACE, .tag = VIP_GIFT});
+    page->add(createTextButton("sdjm006", BLUE_BUTTON, std::move(buy)), {.at = VIP_GIFT_PLACE, .tag = VIP_GIFT});
 }
 }
 

@@ -75,7 +75,7 @@ void ZcmLayer::buy()
         return showTips(lang("xtts267"));
     if (user->vipLevel < tier()["vip_lv"].asInt())
         return showTips(lang("xtts156"));
-    if (canPay(this, {MONEY_DIAMOND, tier()["need_num"]}, "xtts002"))
+    if (canPay(this, {MONEY_DIAMOND, tier()["need_num"]}, Texts::NO_DIAMONDS))
         ask([] { message->sendZCMBuy(); });
 }
 
@@ -143,12 +143,12 @@ void ZcmLayer::showOffer()
 {
     offer->removeChildren();
     const auto addLine = [this](const char* caption, const std::string& value, Vec2 at) {
-        addFact(offer, lang(caption), CAPTION, value, VALUE, at);
+        addFact(offer, caption, CAPTION, value, VALUE, at);
     };
-    addLine("zcm_vip", IntToStr(tier()["vip_lv"].asInt()), {FACTS, UPPER});
-    addLine("zcm_cishu", formatText("%d/%d", number(), tiers.size()), {FACTS_RIGHT, UPPER});
-    addLine("zcm_huafei", IntToStr(tier()["need_num"].asInt()), {FACTS, LOWER});
-    addLine("zcm_zuigao", IntToStr(tier()["get_num"][1].asInt()), {FACTS_RIGHT, LOWER});
+    addLine("需要VIP等级：", IntToStr(tier()["vip_lv"].asInt()), {FACTS, UPPER});
+    addLine("次数：", formatText("%d/%d", number(), tiers.size()), {FACTS_RIGHT, UPPER});
+    addLine("花费钻石：", IntToStr(tier()["need_num"].asInt()), {FACTS, LOWER});
+    addLine("最高获得：", IntToStr(tier()["get_num"][1].asInt()), {FACTS_RIGHT, LOWER});
 
     winners->removeChildren();
     Vec2 at = FIRST_WINNER;

@@ -1,6 +1,5 @@
 #include "formation/FieldListLayer.h"
 
-#include "city/MainCity.h"
 #include "player/Formation.h"
 #include "player/GameUser.h"
 #include "ui/Screens.h"
@@ -106,7 +105,5 @@ void FieldListLayer::requestFailed(HttpOrder command)
 void FieldListLayer::finish()
 {
     placed(newPet);
-    if (MainCity* city = MainCity::getInstance())
-        city->updataPetInfo();
     leave();
 }

@@ -1,6 +1,5 @@
 #include "formation/FormationLayer.h"
 
-#include "city/MainCity.h"
 #include "equipment/EquipSlot.h"
 #include "formation/FormationBar.h"
 #include "pets/PetInfoLayer.h"
@@ -30,7 +29,6 @@ constexpr int TOP_MENU = 3, PODIUM = 4, ACTIONS = 5, STRIP = 6, SLOTS = 7, PLACE
 
 constexpr float STRIP_HEIGHT = 156;
 constexpr Rect STRIP_MIDDLE{15, 75, 1, 6};
-constexpr int ACTION_STYLE = 5;
 
 // From the middle of the window.
 constexpr Vec2 INFO{35, -150};
@@ -74,8 +72,7 @@ void FormationLayer::addActions()
     const float y = STRIP_HEIGHT + (feet.y - 40 - STRIP_HEIGHT) / 2;
     Menu* menu = add(Menu::create(), {.tag = ACTIONS});
     const auto add = [&](const char* caption, int tag, Vec2 at, auto pressed) {
-        return menu->add(MenuItem::create(createMenuSprite(caption, ACTION_STYLE), button(this, pressed)),
-                         {.at = at, .tag = tag});
+        return menu->add(createTextButton(caption, LARGE_GREEN_BUTTON, button(this, pressed)), {.at = at, .tag = tag});
     };
     add("zrjm01", EXCHANGE, {feet.x - 100, y}, &FormationLayer::exchange);
     Node* training = add("peiyang", TRAIN, {feet.x + 110, y}, &FormationLayer::train);
@@ -162,11 +159,4 @@ void FormationLayer::touched(const Touch& touch)
 {
     if (touch.at.x < width() / 2)
         figure->playSpineAnim("attack");
-}
-
-void FormationLayer::close()
-{
-    if (MainCity* city = MainCity::getInstance())
-        city->updataPetInfo();
-    leave();
 }

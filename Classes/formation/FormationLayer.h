@@ -18,7 +18,6 @@ public:
     explicit FormationLayer(const std::string& petID) : petID(petID) {}
     bool init() override;
 
-    void close() override;
     void clickButton(Node* sender) override; // by the guide
     void updataUserInfo() override;
 

@@ -66,7 +66,7 @@ Node* createRow(const PetChoice& choice, const char* button)
     if (!choice.mark.empty())
         row->add(Sprite::create(choice.mark), {.at = {-5, 110}, .anchor = TOP_LEFT});
     if (choice.canBeChosen)
-        row->add(createMenuSprite(button, 1), {.at = {ROW.width - 80, MIDDLE}, .tag = CHOOSE});
+        row->add(createMenuSprite(button, ORANGE_BUTTON), {.at = {ROW.width - 80, MIDDLE}, .tag = CHOOSE});
     return row;
 }
 }

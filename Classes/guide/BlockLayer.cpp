@@ -115,10 +115,7 @@ BlockLayer* BlockLayer::createWithJump(const Node* target, const ValueVector& pa
     const Vec2 shift{parameter[SHIFT_X].asFloat(), parameter[SHIFT_Y].asFloat()};
     const Vec2 at = target ? target->toWorld(target->size().center()) + shift : NOWHERE;
     if (!window().contains(at))
-    {
-        tutorial->stop();
         return nullptr;
-    }
 
     BlockLayer* overlay = create(parameter, &BlockLayer::jump);
     const Size size = tutorial->step().scenarios == HUB ? HUB_TARGET : TARGET;
@@ -285,9 +282,8 @@ void BlockLayer::jump()
         listener->ended(touch);
     }
     if (button == TOUCH_THEN_NEXT_STEP)
-        tutorial->nextStep(screen);
-    else if (button == NEXT_STEP_THEN_TOUCH)
-        screen->checkTutorial();
+        tutorial->nextStep();
+    screen->checkTutorialSoon();
 }
 
 void BlockLayer::startBattle()

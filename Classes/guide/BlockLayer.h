@@ -21,8 +21,7 @@ class BlockLayer : public Layer
 public:
     static constexpr int TAG = 10011;
 
-    // From the parameter list of a step. Null where there is nothing to point at: then the guide has ended, unless it
-    // is only the level that the map doesn't show.
+    // From the parameter list of a step. Null where there is nothing to point at.
     static BlockLayer* createWithTalk(const ValueVector& parameter, Callback<void()> ended = {}); // default: next step
     static BlockLayer* createWithJump(const Node* target, const ValueVector& parameter);
     static BlockLayer* createWithRaid(Node* map, const ValueVector& parameter);

@@ -6,15 +6,6 @@
 
 namespace
 {
-// A screen that has nothing to show stays usable.
-void show(BaseLayer* screen, BlockLayer* overlay)
-{
-    if (overlay)
-        overlay->cover(screen);
-    else
-        screen->setEnableAllButtons(true);
-}
-
 // The reply goes to the screen, which shows the pet.
 void drawPet(BaseLayer* screen)
 {
@@ -49,6 +40,7 @@ void act(BaseLayer* screen, const ValueVector& parameter)
 
 void Tutorial::loadData(int stepID)
 {
+    waits = false;
     const ValueMap steps = user->getBaseTutorialMap();
     const Value& row = steps[std::to_string(stepID)];
     if (row.isNone())
@@ -138,4 +130,14 @@ void Tutorial::activity(BaseLayer* screen)
         show(screen, BlockLayer::createWithRaid(screen, parameter));
         break;
     }
+}
+
+// What it points at may still come: from the server, or once a popup is closed.
+void Tutorial::show(BaseLayer* screen, BlockLayer* overlay)
+{
+    waits = !overlay;
+    if (overlay)
+        overlay->cover(screen);
+    else
+        screen->setEnableAllButtons(true);
 }

@@ -6,6 +6,7 @@
 #include <string>
 
 class BaseLayer;
+class BlockLayer;
 class Node;
 
 // One thing that the player is guided to do, as its row in the table says.
@@ -31,7 +32,8 @@ struct GuideStep
 };
 
 // Guides a new player through the first screens, a step at a time. Each step belongs to one screen, which shows it when
-// it calls its checkTutorial(). Further guides start when a level of the campaign is cleared or the player gains one.
+// it calls its checkTutorial(), or waits for what isn't there yet: meanwhile the player is free, and who leaves the
+// screen ends the guide. Further guides start when a level of the campaign is cleared or the player gains one.
 class Tutorial : public Object
 {
 public:
@@ -45,8 +47,9 @@ public:
     bool checkTutorialByLevel(int levelID);
     bool checkTutorialByUserLv(int level);
 
-    bool isActive() const { return current.id != 0; }
-    bool isActiveByTag(int tag) const { return isActive() && current.scenarios == tag; }
+    bool isActive() const { return current.id != 0 && !waits; }
+    bool isActiveByTag(int tag) const { return current.id != 0 && current.scenarios == tag; } // even if it waits there
+    bool waitsOn(int tag) const { return waits && isActiveByTag(tag); }
     const GuideStep& step() const { return current; }
     int currentStepID() const { return current.id; }
     int previousStepID() const { return previousStep; }
@@ -55,8 +58,10 @@ public:
 
 private:
     bool startBy(const char* trigger, int value, const char* occasion);
+    void show(BaseLayer* screen, BlockLayer* overlay);
 
     GuideStep current;
+    bool waits = false; // for what it points at
     int previousStep = 0;
     int levelStep = 0; // the last one of the kind RAID that is done
 };

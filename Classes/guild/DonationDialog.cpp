@@ -90,9 +90,8 @@ void DonationDialog::addCards(TitledPanel* panel)
                   {.at = COIN_GAIN, .anchor = MIDDLE_LEFT});
         card->add(Sprite::create(user->getMoneyIconSmall(KINDS[kind].money)), {.at = PRICE_ICON});
         card->add(Label::create(IntToStr(row[PRICE].asInt()), PLAIN), {.at = PRICE_AT});
-        panel->menu()->add(
-            MenuItem::create(createMenuSprite("ghjm66", 1), button(this, [this, kind] { donate(kind); })),
-            {.at = at + Vec2{0, BUTTON_Y - card->height() / 2}, .tag = CARDS + kind});
+        panel->menu()->add(createTextButton("ghjm66", ORANGE_BUTTON, button(this, [this, kind] { donate(kind); })),
+                           {.at = at + Vec2{0, BUTTON_Y - card->height() / 2}, .tag = CARDS + kind});
     }
 }
 

@@ -63,7 +63,7 @@ void GongHuiRaidLayer::addFoot()
     add(MenuItem::create(Sprite::create("ui_gonghui_chengyuanjindu.png"),
                          button(this, &GongHuiRaidLayer::showFighters)),
         {.at = {FIGHTERS_X, FOOT_Y}});
-    add(MenuItem::create(createMenuSprite("ghjm127", 2), button(this, &GongHuiRaidLayer::arrange)),
+    add(createTextButton("ghjm127", BLUE_BUTTON, button(this, &GongHuiRaidLayer::arrange)),
         {.at = {width - ARRANGE_INSET, FOOT_Y}});
     team = add(FormationBar::create(Formation::MAIN, {.first = {FIRST_PET, FOOT_Y}, .step = PET_STEP, .sums = false},
                                     button(this, &GongHuiRaidLayer::choosePet)));
@@ -85,7 +85,7 @@ void GongHuiRaidLayer::touched(const Touch& touch)
     if (raid.isReached(plate->tag()))
         openScreen(GongHuiRaidReadyLayer::create(raid, plate->tag()));
     else
-        showTips(lang("xtts103"));
+        showTips(lang(Texts::EARLIER_LEVELS_FIRST));
 }
 
 void GongHuiRaidLayer::showRules()

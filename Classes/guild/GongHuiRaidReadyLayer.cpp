@@ -93,7 +93,7 @@ void GongHuiRaidReadyLayer::addFoot()
              row["pass_rewards"], FIRST_REWARD);
     foot->add(Label::create(lang("fbxt007") + formatText("%d/%d", raid.battlesLeft, RaidProgress::BATTLES), CAPTION),
               {.at = {width - FIGHT_RIGHT, BATTLES_Y}});
-    add(MenuItem::create(createMenuSprite("ghjm138", 2), button(this, &GongHuiRaidReadyLayer::fight)),
+    add(createTextButton("ghjm138", BLUE_BUTTON, button(this, &GongHuiRaidReadyLayer::fight)),
         {.at = {width - FIGHT_RIGHT, BUTTON_Y}});
     showClaim();
 }
@@ -116,7 +116,7 @@ void GongHuiRaidReadyLayer::showClaim()
     if (raid.rewardsTaken.contains(stage))
         claimSign = Label::create(lang("mrltjm04"), OUTLINED);
     else
-        claimSign = MenuItem::create(createMenuSprite("hdxt005", 3), button(this, &GongHuiRaidReadyLayer::claim));
+        claimSign = createTextButton("hdxt005", SMALL_ORANGE_BUTTON, button(this, &GongHuiRaidReadyLayer::claim));
     add(claimSign, {.at = {width() - CLAIM_RIGHT, BUTTON_Y}});
 }
 

@@ -72,10 +72,7 @@ bool GongHuiScene::init()
     addGrounds();
     addScreenFrame(this, {.title = "ui_biaotizi_gonghui.png", .ground = "", .resources = ScreenLook::GUILD});
     takeTouches({this, &GongHuiScene::touched});
-    onKeyReleased([this](int key) {
-        if (key == KEY_BACK)
-            exitGameTips();
-    });
+    beginScene();
     return true;
 }
 

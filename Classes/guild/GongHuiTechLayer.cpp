@@ -48,7 +48,7 @@ bool GongHuiTechLayer::init()
     level = addFactAt(window, "ghjm65", LEVEL);
     exp = window->add(Meter::create(WIDE_GUILD_METER), {.at = EXP, .anchor = MIDDLE_LEFT});
     donations = addFactAt(window, "ghjm67", DONATIONS);
-    window->add(MenuItem::create(createMenuSprite("ghjm66", 1), button(this, [this] { donateTo(GuildTech::GUILD); })),
+    window->add(createTextButton("ghjm66", ORANGE_BUTTON, button(this, [this] { donateTo(GuildTech::GUILD); })),
                 {.at = DONATE});
     addEntries();
     pages = add(Node::create(), {.at = frame.origin + WINDOW.center()});

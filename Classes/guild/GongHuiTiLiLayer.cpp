@@ -18,7 +18,6 @@ constexpr Vec2 FACTS{115, 408}; // the upper edge of the first one's strip
 constexpr float FACT_STEP = 40;
 constexpr Size STRIP{210, 36};
 constexpr Vec2 CLAIM_PLACE{133, 44};
-constexpr int CLAIM_STYLE = 3;
 constexpr float RULE_GAP = 8;
 
 const TextStyle CAPTION{.size = 22, .color = {252, 232, 172}};
@@ -62,7 +61,7 @@ void GongHuiTiLiLayer::showCounts()
 {
     sendsLabel->setText(IntToStr(sendsLeft));
     waitingLabel->setText(IntToStr(waiting));
-    Sprite* picture = createMenuSprite("hdxt005", CLAIM_STYLE);
+    Sprite* picture = createMenuSprite("hdxt005", SMALL_ORANGE_BUTTON);
     SetNodeGray(picture, waiting == 0);
     claimButton->setNormalNode(picture);
 }

@@ -20,7 +20,6 @@ constexpr float CAPTIONS = 280, VALUES = 300; // x
 constexpr float NAME_Y = 355, ICON_Y = 250, PRICE_Y = 145;
 constexpr Size BOX{300, 44};
 constexpr Vec2 BUTTON{GUILD_WINDOW.width / 2, 38};
-constexpr int STYLE = 2;
 
 const TextStyle TEXT{.size = 25, .outline = {BLACK, 1}};
 const TextStyle TYPED{.size = 24};
@@ -48,8 +47,7 @@ bool GuildFounding::init()
 
     sign = add(MenuItem::create(nullptr, button(this, &GuildFounding::chooseIcon)),
                {.at = {VALUES, ICON_Y}, .anchor = MIDDLE_LEFT, .tag = ICON});
-    add(MenuItem::create(createMenuSprite("ghjm01", STYLE), button(this, &GuildFounding::found)),
-        {.at = BUTTON, .tag = FOUND});
+    add(createTextButton("ghjm01", BLUE_BUTTON, button(this, &GuildFounding::found)), {.at = BUTTON, .tag = FOUND});
     setIcon(icon);
     return true;
 }
@@ -68,7 +66,7 @@ void GuildFounding::setIcon(int number)
 void GuildFounding::found()
 {
     chosenName = cleanName(name->text());
-    if (!chosenName.empty() && canPay(screen(), {MONEY_DIAMOND, PRICE}, "xtts002"))
+    if (!chosenName.empty() && canPay(screen(), {MONEY_DIAMOND, PRICE}, Texts::NO_DIAMONDS))
         screen()->ask([this] { message->sendGHCreate(chosenName, icon); });
 }
 

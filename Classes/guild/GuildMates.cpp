@@ -10,8 +10,7 @@ namespace
 {
 constexpr float ROW_MARGIN = 6, ROW_HEIGHT = 108, ROW_GAP = 8;
 constexpr float STAR_X = 238, HELP_X = 95; // from the row's right end
-constexpr int HELP_STYLE = 2;
-constexpr Vec2 STAR_COUNT{-44, -22}; // from the list's lower right corner
+constexpr Vec2 STAR_COUNT{-44, -22};       // from the list's lower right corner
 
 const TextStyle CAPTION{.size = 22, .color = {252, 232, 172}};
 const TextStyle NUMBER{.size = 22, .outline = {BLACK, 1}};
@@ -71,7 +70,7 @@ Node* GuildMates::createRow(const GuildMate& mate) const
     row->setName(LongToStr(mate.player.id));
     row->add(Sprite::create(mate.hasStar ? "ui_gonghui_biaoxing.png" : "ui_gonghui_weibiaoxing.png"),
              {.at = {size.width - STAR_X, ROW_HEIGHT / 2}, .tag = STAR});
-    Sprite* button = createMenuSprite(mate.canBeHelped ? helpCaption : "ghjm58", HELP_STYLE);
+    Sprite* button = createMenuSprite(mate.canBeHelped ? helpCaption : "ghjm58", BLUE_BUTTON);
     row->add(button, {.at = {size.width - HELP_X, ROW_HEIGHT / 2}, .tag = mate.canBeHelped ? HELP : NO_TAG});
     if (!mate.canBeHelped)
         SetNodeGray(button, true);

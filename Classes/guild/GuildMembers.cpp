@@ -19,7 +19,6 @@ enum Tag
 };
 constexpr Vec2 ICON_PLACE{96, 385}, NAME_PLACE{165, 415}, LEAVE_PLACE{700, 386};
 constexpr float COLUMNS[] = {165, 430}, LINES[] = {380, 350};
-constexpr int LEAVE_STYLE = 4;
 constexpr Size QUESTION{470, 235};
 
 constexpr float FIELD_BOTTOM = 20, FIELD_HEIGHT = 310;
@@ -103,7 +102,7 @@ private:
             head->add(MenuItem::create(icon, button(this, &GuildMembers::chooseIcon)), {.at = ICON_PLACE, .tag = ICON});
         else
             head->add(icon, {.at = ICON_PLACE});
-        head->add(MenuItem::create(createMenuSprite("ghjm21", LEAVE_STYLE), button(this, &GuildMembers::leave)),
+        head->add(createTextButton("ghjm21", SMALL_GREEN_BUTTON, button(this, &GuildMembers::leave)),
                   {.at = LEAVE_PLACE, .tag = LEAVE});
     }
 

@@ -15,7 +15,6 @@ constexpr int NOBODY_JOINS = 3; // a rule
 constexpr float FIELD_BOTTOM = 55, FIELD_HEIGHT = 378;
 constexpr float MEMBERS_X = 360, RULE_X = 500, STATE_X = GUILD_ROW.width - 90;
 constexpr float UPPER = 56, LOWER = 26;
-constexpr int JOIN_STYLE = 3;
 constexpr Vec2 PAGE_NUMBER{GUILD_WINDOW.width / 2, 30};
 constexpr float PAGE_KEYS = 80; // from the number to either side
 
@@ -119,7 +118,7 @@ Node* GuildPages::createState(const Guild& guild)
         return Sprite::create("ui_gonghui_shenqingzhong.png");
     if (guild.members >= guild.memberLimit)
         return Sprite::create("ui_gonghui_yimanyuan.png");
-    Sprite* button = createMenuSprite("ghjm12", JOIN_STYLE);
+    Sprite* button = createMenuSprite("ghjm12", SMALL_ORANGE_BUTTON);
     button->setTag(JOIN);
     return button;
 }

@@ -26,9 +26,7 @@ constexpr int JOINS_NOBODY = 3; // a rule that makes levels pointless
 
 constexpr float FIELD_BOTTOM = 55, FIELD_HEIGHT = 378;
 constexpr float TIME_X = 370, ACCEPT_X = 570, REFUSE_X = 676;
-constexpr int ACCEPT_STYLE = 7, REFUSE_STYLE = 8;
 constexpr Vec2 RULE{35, 30}, SETTINGS_PLACE{567, 30}, REFUSE_ALL_PLACE{711, 30};
-constexpr int FOOT_STYLE = 4;
 
 const TextStyle TIME{.size = 24, .outline = {BLACK, 1}};
 const TextStyle RULE_TEXT{.size = 22, .outline = {BLACK, 1}};
@@ -101,7 +99,7 @@ private:
     void addButtons()
     {
         const auto addButton = [&](const char* caption, Vec2 at, int tag) {
-            add(MenuItem::create(createMenuSprite(caption, FOOT_STYLE), button(this, &GuildRequests::manage)),
+            add(createTextButton(caption, SMALL_GREEN_BUTTON, button(this, &GuildRequests::manage)),
                 {.at = at, .tag = tag});
         };
         addButton("ghjm16", SETTINGS_PLACE, SETTINGS);
@@ -114,8 +112,8 @@ private:
         row->setName(LongToStr(request.player.id));
         const float middle = GUILD_ROW.height / 2;
         row->add(Label::create(daysAgo(request.time, "ghjm33"), TIME), {.at = {TIME_X, middle}});
-        row->add(createMenuSprite("ghjm35", ACCEPT_STYLE), {.at = {ACCEPT_X, middle}, .tag = ACCEPT});
-        row->add(createMenuSprite("ghjm36", REFUSE_STYLE), {.at = {REFUSE_X, middle}, .tag = REFUSE});
+        row->add(createMenuSprite("ghjm35", TINY_BLUE_BUTTON), {.at = {ACCEPT_X, middle}, .tag = ACCEPT});
+        row->add(createMenuSprite("ghjm36", TINY_ORANGE_BUTTON), {.at = {REFUSE_X, middle}, .tag = REFUSE});
         return row;
     }
 

@@ -26,7 +26,6 @@ constexpr const char* CAPTIONS[] = {"ghjm17", "ghjm18"};
 constexpr float CAPTION_X = 105, VALUE_X = 320, ARROW = 125; // from the value to either side
 constexpr Size VALUE_SIZE{185, 42};
 constexpr float BUTTON_Y = 33;
-constexpr int STYLE = 3;
 
 const TextStyle CAPTION{.size = 25, .color = {228, 218, 178}};
 const TextStyle VALUE{.size = 25, .color = {107, 174, 254}};
@@ -51,9 +50,9 @@ bool GuildSettings::init()
     addField(panel, FIELD_BOTTOM, FIELD_HEIGHT);
     for (const int line : {0, 1})
         addChoice(panel, panel->menu(), line);
-    panel->menu()->add(MenuItem::create(createMenuSprite("queding", STYLE), button(this, &GuildSettings::confirm)),
+    panel->menu()->add(createTextButton("queding", SMALL_ORANGE_BUTTON, button(this, &GuildSettings::confirm)),
                        {.at = {175, BUTTON_Y}, .tag = CONFIRM});
-    panel->menu()->add(MenuItem::create(createMenuSprite("quxiao", STYLE), button(this, &BaseLayer::close)),
+    panel->menu()->add(createTextButton("quxiao", SMALL_ORANGE_BUTTON, button(this, &BaseLayer::close)),
                        {.at = {370, BUTTON_Y}, .tag = CANCEL});
     showChoice();
     return true;

@@ -11,7 +11,6 @@ constexpr float STAGE_BOTTOM = 85;
 constexpr Vec2 REWARDS{PANEL.width / 2, 170};
 constexpr float STEP = 120;
 constexpr Vec2 TAKEN{PANEL.width / 2, 44};
-constexpr int TAKEN_STYLE = 3;
 }
 
 bool GuildWelfare::init()
@@ -21,7 +20,7 @@ bool GuildWelfare::init()
     const int count = rewards.size() / 2;
     panel->add(createRewardIcons(rewards, {.step = {STEP, 0}, .scale = 0.85f, .names = 20}),
                {.at = REWARDS - Vec2{STEP * float(count - 1) / 2, 0}});
-    Sprite* taken = panel->add(createMenuSprite("mrltjm04", TAKEN_STYLE), {.at = TAKEN});
+    Sprite* taken = panel->add(createMenuSprite("mrltjm04", SMALL_ORANGE_BUTTON), {.at = TAKEN});
     SetNodeGray(taken, true);
     return true;
 }

@@ -12,7 +12,6 @@ constexpr const char* HAS_LEFT = "xtts254"; // before the president could expel 
 constexpr Size PANEL{490, 260};
 constexpr Vec2 CARD{PANEL.width / 2, 148};
 constexpr float BUTTON_Y = 32;
-constexpr int STYLE = 4, EXPEL_STYLE = 3;
 
 struct Action
 {
@@ -81,8 +80,8 @@ void MemberCard::addActions(Menu* menu, int title)
     {
         if (wantedTitle != 0 && wantedTitle != title)
             continue;
-        const int style = action == MemberAction::EXPEL ? EXPEL_STYLE : STYLE;
-        menu->add(MenuItem::create(createMenuSprite(caption, style), button(this, [this, action] { act(action); })),
+        const ButtonStyle style = action == MemberAction::EXPEL ? SMALL_ORANGE_BUTTON : SMALL_GREEN_BUTTON;
+        menu->add(createTextButton(caption, style, button(this, [this, action] { act(action); })),
                   {.at = {x, BUTTON_Y}, .tag = tag});
     }
 }

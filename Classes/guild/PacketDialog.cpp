@@ -80,7 +80,7 @@ void PacketDialog::addType(TitledPanel* panel, int place)
               {.at = HOLDS + Vec2{5, 0}, .anchor = MIDDLE_LEFT});
     card->add(MoneyTag::create(MONEY_DIAMOND, row["cost"].asInt(), {.text = NUMBER, .iconScale = 0.7f}),
               {.at = PRICE, .anchor = MIDDLE_LEFT});
-    panel->menu()->add(MenuItem::create(createMenuSprite("ghjm90", 1), button(this, [this, type] { send(type); })),
+    panel->menu()->add(createTextButton("ghjm90", ORANGE_BUTTON, button(this, [this, type] { send(type); })),
                        {.at = {SEND.x, at.y - card->height() + SEND.y}, .tag = type});
 }
 
@@ -92,7 +92,7 @@ void PacketDialog::send(int type)
         return showTips(lang("ghjm119"));
     if (user->vipLevel < vip)
         return showTips(formatText(lang("ghjm121"), vip));
-    if (!canPay(this, {MONEY_DIAMOND, row["cost"].asInt()}, "xtts002"))
+    if (!canPay(this, {MONEY_DIAMOND, row["cost"].asInt()}, Texts::NO_DIAMONDS))
         return;
     askedType = type;
     ask([type] { message->sendGHSendHB(type); });

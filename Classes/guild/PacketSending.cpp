@@ -17,7 +17,6 @@ constexpr Vec2 FIRST{155, 180};
 constexpr float STEP = 240;
 constexpr float PACKET_TOP = 40; // from the upper edge to the packet's middle
 constexpr float MONEY_Y = 100, SEND_Y = 42;
-constexpr int SEND_STYLE = 1;
 
 const TextStyle CAPTION{.size = 24, .outline = {BLACK, 1}};
 const TextStyle NUMBER{.size = 24, .color = {0, 255, 0}, .outline = {BLACK, 1}};
@@ -28,7 +27,7 @@ Node* createCard(PacketContent content)
     const float middle = card->width() / 2;
     card->add(Sprite::create(PICTURES[content - GOLD_PACKET]), {.at = {middle, card->height() - PACKET_TOP}});
     card->add(Sprite::create(user->getMoneyIconSmall(moneyIn(content))), {.at = {middle, MONEY_Y}});
-    card->add(createMenuSprite("ghjm90", SEND_STYLE), {.at = {middle, SEND_Y}});
+    card->add(createMenuSprite("ghjm90", ORANGE_BUTTON), {.at = {middle, SEND_Y}});
     return card;
 }
 }

@@ -85,7 +85,7 @@ Node* createTechPage(const GuildTech& tech, TechPage number, const MenuItem::Pre
 {
     Node* page = Node::create(PAGE);
     const Content& content = CONTENTS[number - LABORATORY];
-    Utils::CreateBG(page, {}, PAGE, false);
+    Utils::CreateBG(page, {}, PAGE);
     addField(page, FIELD_BOTTOM, FIELD_HEIGHT);
     page->add(Sprite::create(formatText("ui_shetuan_title_%d.png", number)), {.at = TITLE, .anchor = BOTTOM_LEFT});
     addDescription(page, "ghjm68", content.purpose, PURPOSE);
@@ -97,13 +97,12 @@ Node* createTechPage(const GuildTech& tech, TechPage number, const MenuItem::Pre
         const Vec2 at = FIRST_PLACE + Vec2{PLACE_STEP * float(i), 0};
         Node* place = page->add(
             Sprite::create(subject == TO_COME ? "ui_yanjiouyuandi_weikai.png" : "ui_yanjiouyuandi.png"), {.at = at});
-        Sprite* button = createMenuSprite("ghjm66", 1);
+        MenuItem* button = createTextButton("ghjm66", ORANGE_BUTTON, donate);
         if (subject == TO_COME)
             grayOut(button);
         else
             addSubject(place, tech, subject);
-        page->add(MenuItem::create(button, donate),
-                  {.at = at + Vec2{0, BUTTON_Y - place->height() / 2}, .tag = DONATE_TO + subject, .z = 1});
+        page->add(button, {.at = at + Vec2{0, BUTTON_Y - place->height() / 2}, .tag = DONATE_TO + subject, .z = 1});
     }
     return page;
 }

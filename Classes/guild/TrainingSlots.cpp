@@ -66,7 +66,7 @@ bool TrainingSlots::init()
     fullExp = user->getBaseTrainerExpMap()[IntToStr(user->level)]["add_pet_exp_limit"].asInt();
     addField(this, FIELD);
     list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
-    add(MenuItem::create(createMenuSprite("yjjm005", 4), button(this, &TrainingSlots::collect)), {.at = COLLECT});
+    add(createTextButton("yjjm005", SMALL_GREEN_BUTTON, button(this, &TrainingSlots::collect)), {.at = COLLECT});
     return true;
 }
 

@@ -24,8 +24,7 @@ bool AmountChooser::init()
     add(createField());
     plus = add(Sprite::create(look.plus), {.at = {look.keys, 0}, .tag = PLUS});
     number = add(Label::create(text(), look.text));
-    add(MenuItem::create(createMenuSprite("zuida", look.mostStyle), {this, &AmountChooser::takeMost}),
-        {.at = {look.mostButton, 0}});
+    add(createTextButton("zuida", look.mostStyle, {this, &AmountChooser::takeMost}), {.at = {look.mostButton, 0}});
 
     // It hears of every finger, so that one may slide onto a key.
     onTouch({

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Label.h"
 #include "ui/HeldFinger.h"
+#include "ui/Utils.h"
 
 // Chooses how many: a tap on minus or plus steps by one, a finger that stays there goes on stepping, and a button takes
 // the most. Placed by the middle of its number. Waits while the buttons of its dialog are off.
@@ -26,7 +27,7 @@ public:
         TextStyle text = {};
         float keys = 64;        // from the middle to minus and to plus
         float mostButton = 131; // and to the button for the most
-        int mostStyle = 7;
+        ButtonStyle mostStyle = TINY_BLUE_BUTTON;
     };
 
     static AmountChooser* create(const Look& look, Callback<void()> changed);

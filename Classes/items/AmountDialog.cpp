@@ -35,13 +35,13 @@ bool AmountDialog::init()
                                               .fieldWidth = 80,
                                               .text = AMOUNT,
                                               .mostButton = 152,
-                                              .mostStyle = 3},
+                                              .mostStyle = SMALL_ORANGE_BUTTON},
                                              {this, &AmountDialog::showTotal}),
                        {.at = offer.chooser});
     if (offer.total)
         total = box->add(MoneyTag::create(offer.price[0].asInt(), offer.price[1].asInt(), PRICE),
                          {.at = *offer.total, .anchor = MIDDLE_LEFT});
-    box->menu()->add(MenuItem::create(createMenuSprite("queding", 1), button(this, &AmountDialog::confirm)),
+    box->menu()->add(createTextButton("queding", ORANGE_BUTTON, button(this, &AmountDialog::confirm)),
                      {.at = {offer.size.width / 2, BUTTON_Y}});
     return true;
 }

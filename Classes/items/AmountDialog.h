@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/BaseLayer.h"
+#include "ui/Texts.h"
 #include "ui/TitledPanel.h"
 
 class AmountChooser;
@@ -18,7 +19,7 @@ public:
         std::string question;
         int most;
         ValueVector price; // of one
-        const char* tooDear = "xtts002";
+        const char* tooDear = Texts::NO_DIAMONDS;
         Size size{476, 228};
         Vec2 chooser{195, 120};
         MaybePoint total = {}; // where the price of all stands; nowhere by default

@@ -21,7 +21,7 @@ void ClaimSign::show(ClaimState state)
 
 Node* ClaimSign::createButton()
 {
-    return MenuItem::create(createMenuSprite(look.caption, look.style), {this, [this] { claim(this); }});
+    return createTextButton(look.caption, look.style, {this, [this] { claim(this); }});
 }
 
 Node* ClaimSign::createNote(ClaimState state) const

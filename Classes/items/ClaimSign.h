@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "ui/Colors.h"
+#include "ui/Utils.h"
 
 enum class ClaimState
 {
@@ -24,7 +25,7 @@ public:
         std::string progress = {}; // empty: a stamp says that it is not reached
         TextStyle text{.size = 25, .color = Colors::VALUE, .outline = {BLACK, 1}};
         const char* caption = "mrltjm03"; // of the button; null: a stamp, and a tap on the row takes it
-        int style = 1;
+        ButtonStyle style = ORANGE_BUTTON;
     };
     static ClaimSign* create(ClaimState state, const Look& look, MenuItem::Pressed claim = {}); // it gets the sign
     ClaimSign(const Look& look, MenuItem::Pressed claim) : look(look), claim(std::move(claim)) {}

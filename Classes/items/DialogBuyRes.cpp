@@ -194,12 +194,12 @@ void DialogBuyRes::fillForBattles()
     addLine(panel, 2, MoneyTag::create(MONEY_DIAMOND, price(), {.text = VALUE}));
     if (boughtToday < dailyLimit())
         return addButton("tljm010", WIDTH / 2, BATTLES, &DialogBuyRes::buyBattles);
-    SetNodeGray(panel->add(createMenuSprite("tljm010", 1), {.at = {WIDTH / 2, BUTTON_Y}}), true);
+    SetNodeGray(panel->add(createMenuSprite("tljm010", ORANGE_BUTTON), {.at = {WIDTH / 2, BUTTON_Y}}), true);
 }
 
 void DialogBuyRes::addButton(const char* caption, float x, int tag, void (DialogBuyRes::*pressed)())
 {
-    panel->menu()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, pressed)),
+    panel->menu()->add(createTextButton(caption, ORANGE_BUTTON, button(this, pressed)),
                        {.at = {x, BUTTON_Y}, .tag = tag});
 }
 
@@ -226,7 +226,7 @@ int DialogBuyRes::price() const
 
 void DialogBuyRes::buyStamina()
 {
-    if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+    if (canPay(this, {MONEY_DIAMOND, price()}, Texts::NO_DIAMONDS))
         ask([] { message->sendCrystalToPower(); });
 }
 
@@ -237,7 +237,7 @@ void DialogBuyRes::buyBattles()
 
 void DialogBuyRes::buyGoldOnce()
 {
-    if (canPay(this, {MONEY_DIAMOND, price()}, "xtts002"))
+    if (canPay(this, {MONEY_DIAMOND, price()}, Texts::NO_DIAMONDS))
         buyGold(1, false);
 }
 

@@ -1,5 +1,6 @@
 #include "items/ItemDialog.h"
 
+#include "engine/scene/Input.h"
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
@@ -13,11 +14,21 @@
 namespace
 {
 constexpr Size BOX{402, 212};
-constexpr float GAP = 5; // from the icon that a finger rests on
+constexpr float GAP = 5; // from what it tells about
+constexpr float ABOVE_ALL = 1;
+constexpr int REST = 500; // ms: a finger that stays as long is no tap
 constexpr int FIRST_ITEM = 10'001;
 
 const TextStyle FRAGMENT{.color = {255, 204, 51}};
 const TextStyle DESCRIPTION{.color = Colors::MESSAGE, .box = {372, 90}};
+
+struct Shown
+{
+    Weak<Node> box;
+    Weak<Node> place; // what it tells about
+    int64_t since = 0;
+};
+auto& shown = *new Shown; // never destroyed, as nodes may outlive every other static
 
 void describe(Node* box, int id)
 {
@@ -33,102 +44,133 @@ void describe(Node* box, int id)
     box->add(Label::create(lang(item["des"].asString()), DESCRIPTION), {.at = {15, 15}, .anchor = BOTTOM_LEFT});
 }
 
-Node* createBox(int id)
+Node* createItemBox(int id)
 {
     Node* box = TitledPanel::create({.size = BOX});
     describe(box, id);
     return box;
 }
 
-// To the right of what a finger rests on or, near the edge, to its left; whole on the stage.
-Vec2 beside(const Node* place, Size box)
+// Above the place or, where there is no room, below: what stands beside it can be touched next. Whole on the stage.
+Vec2 nextTo(const Node* place, Size box)
 {
     const Size window = Director::windowSize();
     const Vec2 low = place->toWorld({}), high = place->toWorld({place->width(), place->height()});
-    const float reach = GAP + box.width / 2, margin = std::min(box.height, window.height) / 2;
-    const bool toTheRight = high.x + reach + box.width / 2 <= window.width;
-    return {toTheRight ? high.x + reach : low.x - reach,
-            std::clamp((low.y + high.y) / 2, margin, window.height - margin)};
+    const Vec2 margin{std::min(box.width, window.width) / 2, std::min(box.height, window.height) / 2};
+    const bool fitsAbove = high.y + GAP + box.height <= window.height;
+    const float y = fitsAbove ? high.y + GAP + margin.y : low.y - GAP - margin.y;
+    return {std::clamp((low.x + high.x) / 2, margin.x, window.width - margin.x),
+            std::clamp(y, margin.y, window.height - margin.y)};
+}
+
+void hide()
+{
+    const Ref<Node> box = shown.box.get();
+    shown = {};
+    if (box)
+        box->removeFromParent();
+}
+
+// A finger anywhere else, which may press a button or pull a list with that, but means nothing else behind the box.
+void hideOnNextTouch(Node* box)
+{
+    const auto leave = [](const Touch&) {
+        Input::keepPresses();
+        hide();
+    };
+    const auto stay = [](const Touch&) {};
+    box->onTouch(
+        {.began = [box](const Touch& touch) { return box->contains(touch); }, .ended = leave, .cancelled = stay});
+    box->onTouch({
+        .began = [](const Touch& touch) { return !isTouchInNode(touch, shown.place); },
+        .moved =
+            [=](const Touch& touch) {
+                if (touch.travelled() > TAP_TRAVEL)
+                    leave(touch);
+            },
+        .ended = leave,
+        .cancelled = stay,
+        .swallow = false,
+    });
+}
+
+bool show(Node* place, const std::function<Node*()>& createBox)
+{
+    hide();
+    BaseLayer* screen = screenOf(place);
+    Node* box = screen && screen->buttonsEnabled ? createBox() : nullptr;
+    if (!box)
+        return false;
+    shown = {box, place, Clock::now()};
+    screen->add(box, {.at = screen->toLocal(nextTo(place, box->size())), .anchor = CENTER});
+    box->setGlobalZ(ABOVE_ALL);
+    hideOnNextTouch(box);
+    box->everyFrame("place", [screen](float) {
+        const bool canBeTouched = shown.place && shown.place->onStage() && screen->buttonsEnabled;
+        if (!canBeTouched) // something has come over the screen, such as a guided step
+            hide();
+    });
+    return true;
 }
 }
+
+void showItemOnTouch(Node* icon, int id, Callback<void()> chosen)
+{
+    if (icon && (id >= FIRST_ITEM || user->isMoneyTypeByID(id)))
+        showOnTouch(
+            icon, [id] { return createItemBox(id); }, std::move(chosen));
+}
+
+void showOnTouch(Node* place, std::function<Node*()> createBox, Callback<void()> chosen)
+{
+    const auto isShown = [place] { return shown.box && shown.place == place; };
+    place->onTouch({
+        .began = [=](const Touch& touch) { return place->contains(touch) && (isShown() || show(place, createBox)); },
+        .moved =
+            [](const Touch& touch) {
+                if (touch.travelled() > TAP_TRAVEL)
+                    hide();
+            },
+        .ended =
+            [=](const Touch&) {
+                if (!isShown())
+                    return;
+                if (chosen || Clock::now() - shown.since >= REST)
+                    hide();
+                chosen();
+            },
+        .cancelled = [](const Touch&) {},
+    });
+}
+
+// --- As a popup
 
 ItemDialog* ItemDialog::Create(BaseLayer* screen, int id)
 {
     ItemDialog* dialog = create();
-    dialog->cover(screen);
+    dialog->open(screen);
     dialog->box = addPanel(dialog, {.size = BOX, .closeButton = false, .shade = 102, .closesBeside = true});
     describe(dialog->box, id);
-    screen->openPopup(dialog);
     return dialog;
 }
 
 ItemDialog* ItemDialog::CreateByTouch(BaseLayer* screen, int id)
 {
-    return createFor(screen, createBox(id));
-}
-
-ItemDialog* ItemDialog::createFor(BaseLayer* screen, Node* box)
-{
     ItemDialog* dialog = create();
-    dialog->cover(screen);
-    dialog->box = dialog->add(box, {.at = dialog->size().center(), .anchor = CENTER});
-    screen->openPopup(dialog);
+    dialog->open(screen);
+    dialog->box = dialog->add(createItemBox(id), {.at = dialog->size().center(), .anchor = CENTER});
     return dialog;
 }
 
-// The whole window, wherever the screen stands.
-void ItemDialog::cover(const BaseLayer* screen)
+// Over the whole window, wherever the screen stands.
+void ItemDialog::open(BaseLayer* screen)
 {
     const Vec2 center = size().center();
     setPosition(screen->toLocal(center) - center);
+    screen->openPopup(this);
 }
 
 void ItemDialog::setDialogPostion(Vec2 center)
 {
     box->setPosition(center);
-}
-
-void showItemWhileHeld(Node* icon, int id, Callback<void()> lifted)
-{
-    if (icon && (id >= FIRST_ITEM || user->isMoneyTypeByID(id)))
-        showWhileHeld(
-            icon, [id](const Touch&) { return createBox(id); }, std::move(lifted));
-}
-
-void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show, Callback<void()> lifted)
-{
-    const auto popup = std::make_shared<Weak<ItemDialog>>();
-    const auto open = [=](const Touch& touch) {
-        BaseLayer* screen = screenOf(place);
-        if (!screen || !screen->buttonsEnabled || !place->contains(touch))
-            return false;
-        Node* box = show(touch);
-        if (!box)
-            return false;
-        *popup = ItemDialog::createFor(screen, box);
-        (*popup)->setDialogPostion(beside(place, box->size()));
-        return true;
-    };
-    const auto close = [=] { // false: it was closed before
-        const Ref<ItemDialog> shown = popup->get();
-        *popup = {};
-        if (shown)
-            shown->close();
-        return bool(shown);
-    };
-    place->onTouch({
-        .began = open,
-        .moved =
-            [=](const Touch& touch) {
-                if (touch.travelled() > TAP_TRAVEL)
-                    close();
-            },
-        .ended =
-            [=](const Touch&) {
-                if (close())
-                    lifted();
-            },
-        .cancelled = [=](const Touch&) { close(); },
-        .swallow = false,
-    });
 }

@@ -4,33 +4,34 @@
 
 #include <functional>
 
-// What an item or a currency is: its icon, its name, how much of it the player owns and what it is for. Opened by its
-// id it stays until a tap beside its box; shown to a finger that rests on an icon, it goes with the finger.
-class ItemDialog : public BaseLayer
-{
-public:
-    static ItemDialog* Create(BaseLayer* screen, int id);
-    static ItemDialog* CreateByTouch(BaseLayer* screen, int id); // whoever opened it closes it
-    static ItemDialog* createFor(BaseLayer* screen, Node* box);  // the same with something else in it
-    static ItemDialog* create() { return make<ItemDialog>(); }
-
-    void setDialogPostion(Vec2 center); // on the stage
-
-private:
-    void cover(const BaseLayer* screen);
-
-    Node* box = nullptr;
-};
-
-// Shows what an icon is as long as a finger rests on it, beside the icon. A finger that moves on scrolls the list as
-// always. An icon whose id is neither a currency's nor an item's does nothing.
+// Tells what an icon is when the player touches it: in a box next to it, with its name, how much of it the player owns
+// and what it is for. After a tap the box stays until the next one, wherever that is; a finger that rests sees it as
+// long as it rests. The next tap may be on a button or another icon, which answer at once. An icon whose id is neither
+// a currency's nor an item's does nothing.
 //
-//     showItemWhileHeld(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
+//     showItemOnTouch(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
 //
-// `lifted` hears of a finger that did not move away: so an icon can also be chosen.
-void showItemWhileHeld(Node* icon, int id, Callback<void()> lifted = {});
+// An icon that a tap chooses tells only a finger that rests. `chosen` hears of each that did not move away.
+void showItemOnTouch(Node* icon, int id, Callback<void()> chosen = {});
 
 // The same with something else in place of the item's box.
 //
-//     showWhileHeld(button, [this](const Touch&) { return createBonuses(); });
-void showWhileHeld(Node* place, std::function<Node*(const Touch& touch)> show, Callback<void()> lifted = {});
+//     showOnTouch(button, [this] { return createBonuses(); });
+void showOnTouch(Node* place, std::function<Node*()> createBox, Callback<void()> chosen = {});
+
+// --- Kept for code that knows it by this name. The game itself uses those above
+
+// The item's box as a popup.
+class ItemDialog : public BaseLayer
+{
+public:
+    static ItemDialog* create() { return make<ItemDialog>(); }
+    static ItemDialog* Create(BaseLayer* screen, int id);        // stays until a tap beside the box
+    static ItemDialog* CreateByTouch(BaseLayer* screen, int id); // whoever opened it closes it
+    void setDialogPostion(Vec2 center);                          // on the stage
+
+private:
+    void open(BaseLayer* screen);
+
+    Node* box = nullptr;
+};

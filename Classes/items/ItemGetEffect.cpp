@@ -1,10 +1,10 @@
 #include "items/ItemGetEffect.h"
 
-#include "city/MainCity.h"
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "ui/Backdrop.h"
 #include "ui/Effects.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 #include "ui/Utils.h"
 
@@ -87,7 +87,7 @@ void ItemGetEffect::addPanel()
     panel->add(createBanner(PANEL_SIZE.height));
 
     panel->add(Menu::create(), {.tag = MENU})
-        ->add(MenuItem::create(createMenuSprite("queding", 1), {this, &ItemGetEffect::clickButton}),
+        ->add(createTextButton("queding", ORANGE_BUTTON, {this, &ItemGetEffect::clickButton}),
               {.at = {PANEL_SIZE.width / 2, -80}, .tag = CONFIRM});
 }
 
@@ -143,6 +143,6 @@ void ItemGetEffect::clickButton(Node* sender)
         return;
     if (sender->tag() == CONFIRM)
         close();
-    else if (MainCity* city = MainCity::getInstance(); city && sender->tag() == TO_HUB)
-        city->refreshUI();
+    else if (sender->tag() == TO_HUB)
+        Screens::refreshHub();
 }

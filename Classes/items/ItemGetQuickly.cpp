@@ -49,7 +49,7 @@ bool ItemGetQuickly::init()
     panel->add(user->getItemSpirte(key, false), {.at = {84, 142}});
     panel->add(Label::create(user->getItemNameByID(key), TEXT), {.at = {140, 180}, .anchor = MIDDLE_LEFT});
     addPrice(panel);
-    panel->menu()->add(MenuItem::create(createMenuSprite("goumai", 1), button(this, &ItemGetQuickly::buy)),
+    panel->menu()->add(createTextButton("goumai", ORANGE_BUTTON, button(this, &ItemGetQuickly::buy)),
                        {.at = {PANEL.width / 2, 38}, .tag = BUY});
     return true;
 }
@@ -87,7 +87,7 @@ void ItemGetQuickly::buy()
         return showTips(formatText(lang("xtts090"), levelLimit()));
     if (unitPrice <= 0) // not for sale
         return;
-    if (!canPay(this, {moneyType, unitPrice}, moneyType == MONEY_GOLD ? "xtts001" : "xtts002", amount))
+    if (!canPay(this, {moneyType, unitPrice}, moneyType == MONEY_GOLD ? Texts::NO_GOLD : Texts::NO_DIAMONDS, amount))
         return;
     ask([=, this] { message->sendItemBuyQuickly(itemID, amount); });
 }

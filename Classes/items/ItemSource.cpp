@@ -1,7 +1,5 @@
 #include "items/ItemSource.h"
 
-#include "city/Mission.h"
-#include "draws/Explore.h"
 #include "player/Feature.h"
 #include "player/GameUser.h"
 #include "player/Numbers.h"
@@ -9,7 +7,6 @@
 #include "ui/Texts.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace
 {
@@ -34,7 +31,7 @@ constexpr Target TARGETS[] = {
     {2, "itemjump0002", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_NORMAL>, Feature::SHOP},
     {3, "itemjump0003", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_TRIAL>, Feature::TOWER},
     {4, "itemjump0004", "ui_zhujiem_shangcheng", open<Screens::shop, SHOP_ARENA>, Feature::ARENA},
-    {5, "itemjump0005", "ui_zhujiem_renwu", open<Mission::create>},
+    {5, "itemjump0005", "ui_zhujiem_renwu", open<Screens::tasks>},
     {6, "itemjump0006", "ui_zhujiem_tiaozhan"},
     {7, "itemjump0007", "ui_zhujiem_tiaozhan"},
     {CAMPAIGN, "zzjm001", "ui_zhujiem_maoxian", open<Screens::campaign, RAID_NORMAL>},
@@ -46,17 +43,6 @@ const Target* targetOf(int id) // null for a level
 {
     const auto* found = std::ranges::find(TARGETS, id, &Target::id);
     return found == std::end(TARGETS) ? nullptr : found;
-}
-
-// Only one screen of them knows what is free, and what was drawn.
-bool returnToDraws(BaseLayer* screen)
-{
-    BaseLayer* draws = screen;
-    while (draws && !dynamic_cast<Explore*>(draws))
-        draws = screenOf(draws);
-    while (draws && screen != draws)
-        std::exchange(screen, screenOf(screen))->close();
-    return draws;
 }
 }
 
@@ -116,7 +102,8 @@ std::string ItemSource::obstacle() const
 
 void ItemSource::openOn(BaseLayer* screen) const
 {
+    if (number == DRAWS)
+        return Screens::openDraws(screen);
     const Target* target = targetOf(number);
-    if (number != DRAWS || !returnToDraws(screen))
-        screen->openScreen(target ? target->open() : Screens::campaignLevel(number));
+    screen->openScreen(target ? target->open() : Screens::campaignLevel(number));
 }

@@ -21,8 +21,8 @@ Node* createIcon(int id, int count, const RewardLook& look)
     Node* icon = look.counts ? user->getItemSpirte(key, count) : user->getItemSpirte(key, false);
     icon->setTag(id);
     icon->setScale(look.width > 0 ? scaleToWidth(icon, look.width) : look.scale);
-    if (look.held)
-        showItemWhileHeld(icon, id);
+    if (look.tells)
+        showItemOnTouch(icon, id);
     return icon;
 }
 

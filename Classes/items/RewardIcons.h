@@ -9,8 +9,8 @@ struct RewardLook
     float width = 0; // of each, in place of a scale
     int columns = 100;
     bool counts = true;
-    float names = 0;  // size of a name under each; 0: none
-    bool held = true; // a finger that rests on one sees what it is
+    float names = 0;   // size of a name under each; 0: none
+    bool tells = true; // what each is, when it is touched
 };
 
 // What can be won, icon by icon. Placed by the middle of the first. An icon's tag is its id.
@@ -18,10 +18,9 @@ struct RewardLook
 //     card->add(createRewardIcons(rewardsIn(row["rewards"]), {.columns = 2}), {.at = {63, 180}});
 Node* createRewardIcons(const ValueVector& rewards, const RewardLook& look = {});
 
-// The same in a box of its own, a line each: its picture, its name and how many. For what is shown while something is
-// held.
+// The same in a box of its own, a line each: its picture, its name and how many. For what tells of it when touched.
 //
-//     showWhileHeld(pack, [rewards](const Touch&) { return createRewardLines(rewards); });
+//     showOnTouch(pack, [rewards] { return createRewardLines(rewards); });
 Node* createRewardLines(const ValueVector& rewards);
 
 // What a column of a table lists: tables write ids and counts in turn, or as [id, count].

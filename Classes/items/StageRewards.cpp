@@ -50,7 +50,7 @@ Node* createCard(const StageRewards::Stage& stage)
     card->add(Sprite::create(stage.picture), {.at = middle});
     Node* caption = card->add(Label::create(stage.caption, CAPTION), {.at = {middle.x, CARD.height - 35}});
     shrinkToWidth(caption, CARD.width - 20);
-    card->add(createRewardIcons(stage.rewards, {.columns = 2, .held = stage.state != ClaimState::CLAIMABLE}),
+    card->add(createRewardIcons(stage.rewards, {.columns = 2, .tells = stage.state != ClaimState::CLAIMABLE}),
               {.at = ICONS});
     addState(card, stage.state);
     return card;

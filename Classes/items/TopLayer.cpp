@@ -1,7 +1,7 @@
 #include "items/TopLayer.h"
 
-#include "events/Recharge.h"
 #include "items/DialogBuyRes.h"
+#include "items/ItemDialog.h"
 #include "player/GameUser.h"
 #include "ui/Colors.h"
 #include "ui/Screens.h"
@@ -21,7 +21,6 @@ enum Tag
     GUILD_VALUE = 45,
 
     STAMINA_FRAME = 37,
-    STAMINA_PANEL = 36,
     NEXT_POINT = 39, // in the panel, like the next two
     FULL_STAMINA = 40,
     SECONDS_PER_POINT = 41
@@ -33,7 +32,6 @@ constexpr Vec2 NEXT_SLOT{190, 0};
 constexpr Vec2 ICON{-62, 2};
 constexpr Vec2 BUTTON{70, 0};
 constexpr Vec2 VALUE{51, -12}; // its lower right corner
-constexpr Vec2 PANEL{0, -30};  // its upper right corner
 
 struct Slot
 {
@@ -89,6 +87,21 @@ void addSlots(TopLayer* bar, std::span<const Slot> slots)
     bar->add(menu);
 }
 
+std::string timeUntil(uint64_t second)
+{
+    const uint64_t now = TimeNow();
+    return convertSecToHMS(second > now ? int(second - now) : 0);
+}
+
+void showTimes(Node* panel)
+{
+    const int seconds = user->getBaseVipMap()[IntToStr(user->vipLevel)]["strength_restore"].asInt();
+    const bool full = user->stamina >= user->staminaMax;
+    SetLabelText(panel, NEXT_POINT, timeUntil(user->staminaNextTime));
+    SetLabelText(panel, FULL_STAMINA, timeUntil(user->staminaFullTime));
+    SetLabelText(panel, SECONDS_PER_POINT, full ? lang("xtts021") : IntToStr(seconds) + lang("miao"));
+}
+
 // When the next point of stamina comes, when the last, and how long one takes.
 Node* createStaminaPanel()
 {
@@ -109,13 +122,9 @@ Node* createStaminaPanel()
                    {.at = {title->x() + title->width() + 5, y}, .anchor = MIDDLE_LEFT, .tag = row.value});
         y += ROW;
     }
+    showTimes(panel);
+    panel->every(REFILL_CHECK, "times", [panel](float) { showTimes(panel); });
     return panel;
-}
-
-std::string timeUntil(uint64_t second)
-{
-    const uint64_t now = TimeNow();
-    return convertSecToHMS(second > now ? int(second - now) : 0);
 }
 
 Vec2 usualPlace()
@@ -136,7 +145,6 @@ void TopLayer::AddToLayer(BaseLayer* parent, Vec2 position)
 {
     TopLayer* bar = create();
     bar->initUI();
-    bar->initTouchListener();
     bar->every(REFILL_CHECK, "refill", [bar](float elapsed) { bar->updataPowerTime(elapsed); });
     parent->add(bar, {.at = position, .tag = TOP_LAYER_TAG});
 }
@@ -145,18 +153,16 @@ void TopLayer::AddToLayerWithGH(BaseLayer* parent)
 {
     TopLayer* bar = create();
     bar->initUIWithGH();
-    bar->initTouchListener();
     parent->add(bar, {.at = usualPlace(), .tag = TOP_LAYER_TAG});
 }
 
 void TopLayer::initUI()
 {
-    restoreSeconds = user->getBaseVipMap()[IntToStr(user->vipLevel)]["strength_restore"].asInt();
     addSlots(this, SLOTS);
-
-    const Vec2 stamina = child(STAMINA_FRAME)->position();
-    add(Label::create("", {.color = LIGHT}), {.at = stamina + VALUE, .anchor = BOTTOM_RIGHT, .tag = STAMINA_MAXIMUM});
-    add(createStaminaPanel(), {.at = stamina + PANEL, .anchor = TOP_RIGHT, .tag = STAMINA_PANEL, .visible = false});
+    Node* stamina = child(STAMINA_FRAME);
+    add(Label::create("", {.color = LIGHT}),
+        {.at = stamina->position() + VALUE, .anchor = BOTTOM_RIGHT, .tag = STAMINA_MAXIMUM});
+    showOnTouch(stamina, [this] { return staminaInfoEnabled ? createStaminaPanel() : nullptr; });
     updataUserInfo();
 }
 
@@ -164,26 +170,6 @@ void TopLayer::initUIWithGH()
 {
     addSlots(this, GUILD_SLOTS);
     updataUserInfo();
-}
-
-// The panel is there as long as the finger rests on the stamina.
-void TopLayer::initTouchListener()
-{
-    onTouch({
-        .began = [this](const Touch& touch) { return showStaminaPanel(touch); },
-        .ended = [this](const Touch&) { child(STAMINA_PANEL)->setVisible(false); },
-    });
-}
-
-bool TopLayer::showStaminaPanel(const Touch& touch)
-{
-    const BaseLayer* screen = screenOf(this);
-    const bool enabled = visible() && buttonsEnabled && screen && screen->buttonsEnabled;
-    if (!staminaInfoEnabled || !enabled || !isTouchInNode(touch, child(STAMINA_FRAME)))
-        return false;
-    child(STAMINA_PANEL)->setVisible(true);
-    updataPowerTime(0);
-    return true;
 }
 
 void TopLayer::setEnableAllButtons(bool enabled)
@@ -200,7 +186,7 @@ void TopLayer::clickButton(Node* sender)
         DialogBuyRes::CreateByType(screen, BUY_GOLD, false);
     else if (sender->tag() == BUY_STAMINA_BUTTON)
         DialogBuyRes::CreateByType(screen, BUY_STAMINA, false);
-    else if (sender->tag() == BUY_DIAMONDS_BUTTON && screen->tag() != Recharge::TAG)
+    else if (sender->tag() == BUY_DIAMONDS_BUTTON && screen->tag() != HubButton::RECHARGE)
         screen->openScreen(Screens::recharge());
 }
 
@@ -236,11 +222,4 @@ void TopLayer::updataPowerTime(float)
     user->checkPowerTime();
     if (user->stamina != shownStamina)
         updataUserInfo();
-    if (Node* panel = child(STAMINA_PANEL); panel && panel->visible())
-    {
-        SetLabelText(panel, NEXT_POINT, timeUntil(user->staminaNextTime));
-        SetLabelText(panel, FULL_STAMINA, timeUntil(user->staminaFullTime));
-        const bool full = user->stamina >= user->staminaMax;
-        SetLabelText(panel, SECONDS_PER_POINT, full ? lang("xtts021") : IntToStr(restoreSeconds) + lang("miao"));
-    }
 }

@@ -21,19 +21,15 @@ public:
 
     void initUI();
     void initUIWithGH();
-    void initTouchListener();
     void setEnableAllButtons(bool enabled) override;
     void clickButton(Node* sender) override;
     void updataUserInfo() override;
     void updataPowerTime(float elapsed);
     static std::string getNumberString(int value);
 
-    bool staminaInfoEnabled = false; // the main city's bar alone opens the stamina panel
+    bool staminaInfoEnabled = false; // the main city's bar alone tells when it refills
 
 private:
-    bool showStaminaPanel(const Touch& touch);
-
     SpriteSheets sheets{"huobisaoguang.plist"};
-    int restoreSeconds = 0;
     int shownStamina = 0;
 };

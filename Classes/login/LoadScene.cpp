@@ -79,10 +79,7 @@ bool LoadScene::init()
     CommonSheets::add({"common_UI.plist"});
     user->netErrorShown = false;
     initLoadUI();
-    onKeyReleased([this](int key) {
-        if (key == KEY_BACK)
-            exitGameTips();
-    });
+    beginScene();
     return true;
 }
 

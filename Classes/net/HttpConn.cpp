@@ -1,28 +1,17 @@
 #include "net/HttpConn.h"
 
-#include "city/MainCity.h"
-#include "login/LoadScene.h"
 #include "net/Package.h"
-#include "player/ActivityTimes.h"
 #include "player/GameUser.h"
-#include "player/Report.h"
-#include "ui/HttpDelegate.h"
-#include "ui/Session.h"
 
-#include <cinttypes>
 #include <deque>
-#include <set>
 #include <utility>
 
 namespace
 {
 constexpr int PATIENCE = 40; // seconds, to connect and to read
-constexpr const char* LOG_IN_AGAIN = "xtts039";
-constexpr uint64_t LONG_ABSENCE = 30 * 60 * 1000; // ms
 
 std::string gameURL;
 Weak<HttpDelegate> currentReceiver;
-bool chatMayPoll = false;
 
 // Of what these save the last counts, so none may overtake a later one.
 bool keepsOrder(HttpOrder order)
@@ -67,23 +56,6 @@ void sendOverNetwork(const std::string& url, const std::string& body, Ref<HttpCo
         sendFirstSave();
 }
 HttpConn::Transport transport = sendOverNetwork;
-
-// Sent by the game itself: no player waits for the answer.
-bool isBackground(HttpOrder order)
-{
-    return order == SYNC_DATA || order == SAVE_TUTORIAL || order == EMBATTLE_SYNC || order == CHAT_POLL;
-}
-
-const char* explain(HttpError error)
-{
-    if (!Device::current().reachable())
-        return "请重新连接";
-    if (error == HttpError::TIMEOUT)
-        return "服务器连接超时";
-    if (error == HttpError::INTERRUPTED)
-        return "与服务器断开连接";
-    return "无法连接服务器";
-}
 }
 
 void HttpConn::SetHttpGameURL(const std::string& url)
@@ -92,7 +64,7 @@ void HttpConn::SetHttpGameURL(const std::string& url)
     logLine("设置游戏服务器URL:%s", url.c_str());
 }
 
-void HttpConn::setAnlysisClass(HttpDelegate* receiver)
+void HttpConn::setAnlysisClass(Weak<HttpDelegate> receiver)
 {
     currentReceiver = receiver;
 }
@@ -105,6 +77,11 @@ void HttpConn::setAbleSendChat()
 bool HttpConn::isAbleSendChat()
 {
     return chatMayPoll;
+}
+
+bool HttpConn::isBackground(HttpOrder order)
+{
+    return order == SYNC_DATA || order == SAVE_TUTORIAL || order == EMBATTLE_SYNC || order == CHAT_POLL;
 }
 
 bool HttpConn::locksScreen(HttpOrder order)
@@ -125,7 +102,7 @@ void HttpConn::CreateHttpRequest(Package* packet)
     CreateHttpRequest(packet, currentReceiver);
 }
 
-void HttpConn::CreateHttpRequest(Package* packet, HttpDelegate* receiver)
+void HttpConn::CreateHttpRequest(Package* packet, Weak<HttpDelegate> receiver)
 {
     make<HttpConn>()->starHttpConnection(*packet, gameURL, receiver);
 }
@@ -135,13 +112,13 @@ void HttpConn::CreateHttpRequest(HttpOrder order)
     CreateHttpRequest(order, currentReceiver);
 }
 
-void HttpConn::CreateHttpRequest(HttpOrder order, HttpDelegate* receiver)
+void HttpConn::CreateHttpRequest(HttpOrder order, Weak<HttpDelegate> receiver)
 {
     Package packet(order);
     CreateHttpRequest(&packet, receiver);
 }
 
-void HttpConn::requestLoginServerList(const std::string& url, HttpDelegate* receiver)
+void HttpConn::requestLoginServerList(const std::string& url, Weak<HttpDelegate> receiver)
 {
     logLine("请求登录服务器:%s", url.c_str());
     Package packet(SERVER_LIST);
@@ -153,7 +130,7 @@ void HttpConn::requestLoginServerList(const std::string& url, HttpDelegate* rece
     starHttpConnection(packet, url, receiver);
 }
 
-void HttpConn::starHttpConnection(Package& packet, const std::string& url, HttpDelegate* screen)
+void HttpConn::starHttpConnection(Package& packet, const std::string& url, Weak<HttpDelegate> screen)
 {
     command = packet.command;
     receiver = screen;
@@ -193,97 +170,5 @@ void HttpConn::answered(Package& reply)
         logLine("错误命令:%i error:%s ", command, errorKey.c_str());
     else if (command != CHAT_POLL)
         logLine("<-RECV<-命令:%i 长度:%i 版本:%i", command, length, version);
-
-    if (errorKey == LOG_IN_AGAIN)
-        return showNetworkError("请重新登陆");
     route(reply, errorKey);
-}
-
-void HttpConn::route(Package& reply, const std::string& errorKey)
-{
-    if (command == SAVE_TUTORIAL || command == EMBATTLE_SYNC)
-        return;
-    const bool isRefused = !errorKey.empty();
-    if (isRefused && (command == SYNC_DATA || command == MARQUEE))
-        return;
-    if (command == SYNC_DATA)
-        return synchronise(reply);
-    HttpDelegate* screen = command == MARQUEE ? MainCity::getInstance() : receiver.get();
-    if (!screen)
-        return;
-    screen->requestFinished(&reply, errorKey);
-    if (locksScreen(command)) // a guided step has waited for the answer, too
-        screen->checkTutorialSoon();
-}
-
-void HttpConn::answeredNothing()
-{
-    logLine("%d response is null", command);
-    if (receiver && locksScreen(command))
-        receiver->requestFailed(command);
-}
-
-void HttpConn::transferFailed(HttpError error, const std::string& reason)
-{
-    if (isBackground(command))
-    {
-        if (endsReturn())
-            Session::drop();
-        return;
-    }
-    logLine("Http response failed, error=%s", reason.c_str());
-    LoadScene* loading = LoadScene::getInstance();
-    if (loading || receiver)
-        chatMayPoll = false;
-    if (loading)
-        return loading->requestFailed(command);
-    showNetworkError(explain(error));
-}
-
-// One screen at a time shows the dialog. Another one that fails meanwhile stays usable: it may hide the dialog.
-void HttpConn::showNetworkError(const std::string& text)
-{
-    static Weak<HttpDelegate> shownBy;
-    if (!receiver)
-        return;
-    if (!user->netErrorShown || shownBy == receiver)
-    {
-        shownBy = receiver;
-        receiver->showNetworkErrorDialog(text);
-    }
-    else if (locksScreen(command))
-        receiver->requestFailed(command);
-}
-
-// --- The sync reply
-
-bool HttpConn::endsReturn() const
-{
-    return sentAfter == departures && std::exchange(user->wasInBackground, false);
-}
-
-void HttpConn::synchronise(Package& reply)
-{
-    const uint64_t serverTime = reply.getLong();
-    std::set<int> redTips;
-    reply.getList([&] { redTips.insert(reply.getInt()); });
-    if (!reply.complete())
-        return transferFailed(HttpError::OTHER, "The sync reply is cut short");
-
-    logLine("sync time %" PRIu64, serverTime);
-    user->serverTime = serverTime;
-    user->setLocalTime();
-    user->openServerDay = openDay(user->serverOpenTime, serverTime);
-    for (const int type : redTips)
-        logLine("redTips ID %d", type);
-    for (int type = Report::MAIL; type < Report::END; ++type)
-        user->setSyncRedTipsMap(type, redTips.contains(type));
-
-    if (!endsReturn())
-        return;
-    const uint64_t absence = user->backgroundTime ? serverTime - user->backgroundTime : 0;
-    if (absence >= LONG_ABSENCE)
-        return Session::drop();
-    if (MainCity* city = MainCity::getInstance())
-        city->initMenuUI();
 }

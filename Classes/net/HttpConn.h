@@ -12,24 +12,24 @@ class HttpDelegate;
 class Package;
 
 // Carries one request to the game server and its answer to the screen that asked. Server errors travel on as a language
-// key; the sync reply is dealt with here, and so are the failures of requests that no player waits for. An answer whose
-// screen or whose player has gone is dropped.
+// key. An answer whose screen or whose player has gone is dropped.
 class HttpConn : public Object
 {
 public:
     static void SetHttpGameURL(const std::string& url);
-    static void setAnlysisClass(HttpDelegate* receiver); // of the requests that are built from now on
+    static void setAnlysisClass(Weak<HttpDelegate> receiver); // of the requests that are built from now on
 
     static void CreateHttpRequest(Package* packet); // to the current receiver
-    static void CreateHttpRequest(Package* packet, HttpDelegate* receiver);
+    static void CreateHttpRequest(Package* packet, Weak<HttpDelegate> receiver);
     static void CreateHttpRequest(HttpOrder order); // a packet of the head alone
-    static void CreateHttpRequest(HttpOrder order, HttpDelegate* receiver);
-    void requestLoginServerList(const std::string& url, HttpDelegate* receiver);
+    static void CreateHttpRequest(HttpOrder order, Weak<HttpDelegate> receiver);
+    void requestLoginServerList(const std::string& url, Weak<HttpDelegate> receiver);
 
     // The chat window may poll: from the end of loading until a failed transfer takes the player out of the game.
     static void setAbleSendChat();
     static bool isAbleSendChat();
 
+    static bool isBackground(HttpOrder order); // sent by the game itself: no player waits for the answer
     // A screen is locked until its request is over, unless that was made in passing: the player goes on meanwhile.
     static bool locksScreen(HttpOrder order);
 
@@ -45,15 +45,19 @@ public:
     void onHttpRequestCompleted(const HttpReply& reply);
 
 private:
-    void starHttpConnection(Package& packet, const std::string& url, HttpDelegate* receiver);
+    void starHttpConnection(Package& packet, const std::string& url, Weak<HttpDelegate> receiver);
 
     void answered(Package& reply);
+
+    // --- Who hears of it (app/Answers.cpp)
+    void route(Package& reply, const std::string& errorKey);
     void answeredNothing();
     void transferFailed(HttpError error, const std::string& reason);
     void showNetworkError(const std::string& text);
-    void route(Package& reply, const std::string& errorKey);
     void synchronise(Package& reply);
     bool endsReturn() const;
+
+    static inline bool chatMayPoll = false;
 
     HttpOrder command = HttpOrder(0);
     Weak<HttpDelegate> receiver;

@@ -33,7 +33,6 @@ constexpr Size PANEL{490, 85};
 constexpr float PANEL_Y = 200, PANEL_SHIFT = 130;
 constexpr float FIRST_KIND = 103, KIND_STEP = 142;
 constexpr int KINDS_OF_SIDE = 3;
-constexpr int STYLE = 8;
 
 const TextStyle NAME_TEXT{.size = 23, .outline = {BLACK, 2}};
 const TextStyle RULE{.size = 24, .color = {228, 218, 178}};
@@ -107,11 +106,11 @@ void ChongShengLayer::showKinds(Side side)
     for (int i = 0; i < KINDS_OF_SIDE; ++i)
     {
         const auto kind = Rebirth((side == PET ? REBIRTH_LEVEL : REBIRTH_STRENGTH) + i);
-        Sprite* picture = createMenuSprite(formatText("csjm0%d", int(kind)), STYLE);
+        MenuItem* item = createTextButton(formatText("csjm0%d", int(kind)), TINY_ORANGE_BUTTON,
+                                          button(this, [this, kind] { choose(kind); }));
         if (!canBeReborn(pet, kind, tables))
-            grayOut(picture);
-        panel->add(MenuItem::create(picture, button(this, [this, kind] { choose(kind); })),
-                   {.at = {FIRST_KIND + KIND_STEP * float(i), PANEL.height / 2}, .tag = kind});
+            grayOut(item);
+        panel->add(item, {.at = {FIRST_KIND + KIND_STEP * float(i), PANEL.height / 2}, .tag = kind});
     }
 }
 

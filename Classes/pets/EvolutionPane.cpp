@@ -63,7 +63,7 @@ void EvolutionPane::fill()
     if (const int level = form["lv_limit"].asInt(); pet["petLv"].asInt() < level)
         add(createColorTTF(formatText(lang("jljhjm02"), level), Colors::TOO_MUCH, "", 16),
             {.at = {MIDDLE, 92}, .anchor = CENTER});
-    buttons()->add(MenuItem::create(createMenuSprite("jinhua", 1), button(this, &EvolutionPane::evolve)),
+    buttons()->add(createTextButton("jinhua", ORANGE_BUTTON, button(this, &EvolutionPane::evolve)),
                    {.at = {MIDDLE, 58}, .tag = EVOLVE});
     add(MoneyTag::create(MONEY_GOLD, form["gold"].asInt(), PRICE), {.at = {MIDDLE, 18}});
 }

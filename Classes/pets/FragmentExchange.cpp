@@ -15,7 +15,6 @@ enum Tag
     TEN = 55,
     CLOSE = 77
 };
-constexpr int STYLE = 2;
 
 constexpr Size PANEL{564, 337};
 constexpr float MIDDLE = PANEL.width / 2;
@@ -42,9 +41,8 @@ bool FragmentExchange::init()
     to = addIcon(panel, fragment, MIDDLE + ASIDE);
 
     const auto addButton = [&](const char* caption, int tag, int most, float x) {
-        panel->menu()->add(
-            MenuItem::create(createMenuSprite(caption, STYLE), button(this, [this, most] { exchange(most); })),
-            {.at = {x, 51}, .tag = tag});
+        panel->menu()->add(createTextButton(caption, BLUE_BUTTON, button(this, [this, most] { exchange(most); })),
+                           {.at = {x, 51}, .tag = tag});
     };
     addButton("jlsxjm06", ONE, 1, MIDDLE - ASIDE);
     addButton("jlsxjm07", TEN, 10, MIDDLE + ASIDE);

@@ -90,7 +90,7 @@ void PetBench::addFrame()
                                                      .backTag = look.backTag});
     menu = screen.menu;
     const Vec2 corner{FRAME_X + look.shift, top() - FRAME.height};
-    Node* frame = Utils::CreateBG(this, corner, FRAME, false);
+    Node* frame = Utils::CreateBG(this, corner, FRAME);
     Sprite* ground = frame->add(Sprite::create("ui_jinglingdadi.png"), {.at = FRAME.center()});
     ground->setScale(scaleToWidth(ground, FRAME.width - 20), 1);
     add(NineSlice::create("ui_neirongdikuang.png", look.pane.size()),

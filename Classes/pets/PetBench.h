@@ -81,17 +81,16 @@ protected:
 
     virtual std::vector<TabBar::Tab> createTabs() = 0; // in their order, with the chosen pet's red dots
     virtual BenchPane* createPane(int tab) = 0;        // with the tag under which guided steps find it
+    virtual void showFigure();                         // the pet, and what lies around it
     virtual void touched(const Touch& touch);
 
-    BenchPane* pane() const { return shownPane; } // null while every tab is locked
-    float top() const;                            // of the frame
+    float top() const; // of the frame
 
     LayerRedTips redTips;
 
 private:
     void addFrame();
     void fillTabs();
-    void showFigure();
     void refillPane();
 
     const Look look;
@@ -101,5 +100,5 @@ private:
     std::vector<TabBar::Tab> tabList;
     PetStrip* strip = nullptr;
     PetShowLayer* shownFigure = nullptr;
-    BenchPane* shownPane = nullptr;
+    BenchPane* shownPane = nullptr; // none while every tab is locked
 };

@@ -56,9 +56,3 @@ std::string PetEvoUpdata::newTalent() const
     const std::string name = user->getBasePetSkillMap()[talent.asString()]["name"].asString();
     return name.empty() ? "" : lang(name);
 }
-
-void PetEvoUpdata::animFinish()
-{
-    SuccessPopup::animFinish();
-    checkTutorial();
-}

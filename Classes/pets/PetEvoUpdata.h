@@ -15,8 +15,6 @@ public:
     PetEvoUpdata(const ValueMap& before, const ValueMap& after) : before(before), after(after) {}
     bool init() override;
 
-    void animFinish() override;
-
 private:
     std::string newTalent() const;
 

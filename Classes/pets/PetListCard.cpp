@@ -42,7 +42,7 @@ Node* createCard(const std::string& petID, const char* ground, Label* name)
 
 Node* addButton(Node* card, const char* caption, Vec2 at, int tag)
 {
-    return card->add(createMenuSprite(caption, 3), {.at = at, .tag = tag});
+    return card->add(createMenuSprite(caption, SMALL_ORANGE_BUTTON), {.at = at, .tag = tag});
 }
 
 void addPower(Node* card, const std::string& petID)

@@ -58,7 +58,7 @@ bool RebirthPreview::init()
 
     panel->add(Sprite::create("ui_public_ziyuan_01.png"), {.at = DIAMOND, .scale = 0.9f});
     price = panel->add(Label::create("", PRICE_TEXT), {.at = PRICE, .anchor = MIDDLE_LEFT});
-    panel->menu()->add(MenuItem::create(createMenuSprite("queding", 3), button(this, &RebirthPreview::confirm)),
+    panel->menu()->add(createTextButton("queding", SMALL_ORANGE_BUTTON, button(this, &RebirthPreview::confirm)),
                        {.at = {PANEL.width - 65, FOOT_Y + 2}, .scale = 0.85f});
     if (kind != REBIRTH_STARS)
         addChoice(panel);

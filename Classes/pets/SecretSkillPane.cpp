@@ -174,9 +174,8 @@ void SecretSkillPane::addRaise()
 {
     const SecretSkillPrice next = price();
     const bool isNew = level(chosen) == 0;
-    buttons()->add(
-        MenuItem::create(createMenuSprite(isNew ? "jihuo" : "shengji", 1), button(this, &SecretSkillPane::raise)),
-        {.at = {BUTTON_X, BUTTON_Y}, .tag = RAISE});
+    buttons()->add(createTextButton(isNew ? "jihuo" : "shengji", ORANGE_BUTTON, button(this, &SecretSkillPane::raise)),
+                   {.at = {BUTTON_X, BUTTON_Y}, .tag = RAISE});
     addCoins(next.currency);
     if (isNew)
         return;

@@ -105,15 +105,15 @@ void SkillPane::addTexts()
 int SkillPane::price(int levels) const
 {
     const int goal = std::min(std::max(level + 1, petLevel()), highestLevel());
-    int gold = 0;
+    int64_t gold = 0;
     for (int from = level; from < std::min(level + levels, goal); ++from)
         gold += skillPrice(user->getBasePetExpMap()[IntToStr(from)], skill);
-    return gold;
+    return clampToInt(gold);
 }
 
 void SkillPane::addRaise(int tag, const char* caption, int levels, float x)
 {
-    buttons()->add(MenuItem::create(createMenuSprite(caption, 1), button(this, [this, levels] { raise(levels); })),
+    buttons()->add(createTextButton(caption, ORANGE_BUTTON, button(this, [this, levels] { raise(levels); })),
                    {.at = {x, 65}, .tag = tag});
     add(MoneyTag::create(MONEY_GOLD, price(levels), PRICE), {.at = {x, 24}});
 }

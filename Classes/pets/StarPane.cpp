@@ -126,10 +126,10 @@ void StarPane::addAwakening()
 void StarPane::addRaise()
 {
     Menu* menu = buttons();
-    menu->add(MenuItem::create(createMenuSprite("wannengsuipian", 5),
+    menu->add(createTextButton("wannengsuipian", LARGE_GREEN_BUTTON,
                                button(this, [this] { bench()->openPopup(FragmentExchange::create(petID())); })),
               {.at = {EXCHANGE_X, 75}, .tag = EXCHANGE});
-    MenuItem* item = menu->add(MenuItem::create(createMenuSprite("shengxing", 1), button(this, &StarPane::raise)),
+    MenuItem* item = menu->add(createTextButton("shengxing", ORANGE_BUTTON, button(this, &StarPane::raise)),
                                {.at = {RAISE_X, 75}, .tag = RAISE});
     if (fragments.empty())
     {

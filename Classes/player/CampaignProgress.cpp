@@ -3,19 +3,8 @@
 #include "engine/base/Text.h"
 #include "player/GameUser.h"
 #include "player/Numbers.h"
-#include "ui/Texts.h"
 
 #include <algorithm>
-
-namespace
-{
-// The campaign's two halves.
-enum RaidMode
-{
-    NORMAL_RAIDS = 1,
-    ELITE_RAIDS = 2
-};
-}
 
 int battlesLeft(int eliteLevelID)
 {
@@ -25,7 +14,8 @@ int battlesLeft(int eliteLevelID)
 
 std::string battlesLeftText(int levelID)
 {
-    return isElite(levelID) ? formatText("%i/%i", battlesLeft(levelID), ELITE_BATTLES) : lang("wuxian");
+    return isElite(levelID) ? formatText("%i/%i", battlesLeft(levelID), ELITE_BATTLES)
+                            : user->getLanguageByKey("wuxian");
 }
 
 // Once played, a level stays open, whatever its conditions say.
@@ -49,14 +39,13 @@ bool GameUser::getRaidIsActivity(const std::string& raidID) const
     return !raid.isNone() && level >= raid["lv_limit"].asInt() && getLevelIsActivity(raid["last_combat"].asString());
 }
 
-std::string GameUser::getMaxActivityRaidID(int mode) const
+std::string GameUser::getMaxActivityRaidID(int kind) const
 {
     int newest = 0;
     for (const auto& [id, raid] : baseRaidMap)
     {
         const int raidID = StrToInt(id);
-        const int raidMode = isEliteChapter(raidID) ? ELITE_RAIDS : NORMAL_RAIDS;
-        if (raidMode == mode && raidID > newest && getLevelIsActivity(raid["last_combat"].asString()))
+        if (chapterKind(raidID) == kind && raidID > newest && getLevelIsActivity(raid["last_combat"].asString()))
             newest = raidID;
     }
     return std::to_string(newest);

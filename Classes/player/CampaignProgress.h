@@ -10,6 +10,12 @@ constexpr bool isEliteChapter(int chapterID)
     return chapterID >= 1'810'000;
 }
 
+// The number by which getMaxActivityRaidID knows normal and elite chapters.
+constexpr int chapterKind(int chapterID)
+{
+    return isEliteChapter(chapterID) ? 2 : 1;
+}
+
 constexpr bool isElite(int levelID)
 {
     return levelID >= 1'910'000;

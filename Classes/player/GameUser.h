@@ -239,7 +239,7 @@ public:
     // --- Campaign (CampaignProgress.cpp)
     bool getLevelIsActivity(const std::string& levelID) const;
     bool getRaidIsActivity(const std::string& raidID) const;
-    std::string getMaxActivityRaidID(int mode) const;
+    std::string getMaxActivityRaidID(int kind) const; // see chapterKind
     std::string getLevelFullName(int levelID) const;
 
     // --- Qualities: colours and pictures (Qualities.cpp)

@@ -4,6 +4,7 @@
 #include "player/Numbers.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace
 {
@@ -33,6 +34,7 @@ constexpr Currency CURRENCIES[] = {
     {MONEY_EXP, "n_jingyan", "jingyan_item.png", "ui_public_ziyuan_07.png"},
     {MONEY_STAMINA, "n_tili", "tili.png", "ui_public_ziyuan_03.png"},
 };
+static_assert(std::size(CURRENCIES) == MONEY_END - 1 + 2); // and experience and stamina
 constexpr Currency UNKNOWN{0, "", "tianfudian.png", "ui_public_ziyuan_03.png"};
 
 const Currency& currencyOf(int type)

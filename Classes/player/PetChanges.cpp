@@ -1,18 +1,4 @@
-#include "city/MainCity.h"
 #include "player/GameUser.h"
-#include "player/Numbers.h"
-
-namespace
-{
-// What it took or brought may decide about the upgrades of all other pets.
-void tellOthers(GameUser& player, const std::vector<std::string>& petIDs)
-{
-    player.updatePetTipsForItem();
-    if (MainCity* city = MainCity::getInstance())
-        for (const std::string& petID : petIDs)
-            city->updataPetInfo(StrToInt(petID));
-}
-}
 
 // It may complete the bonds of other pets: all are counted anew.
 void GameUser::gainPet(const ValueMap& pet)
@@ -21,9 +7,7 @@ void GameUser::gainPet(const ValueMap& pet)
     userPetsMap[petID] = withUpgradeNeeds(pet);
     initPetAttr();
     orderPetVec();
-    tellOthers(*this, {petID});
-    if (MainCity* city = MainCity::getInstance())
-        city->updataPetInfo(); // it may fill a free place
+    updatePetTipsForItem();
 }
 
 void GameUser::changePet(const std::string& petID, const std::function<void(ValueMap& pet)>& change)
@@ -43,6 +27,6 @@ void GameUser::changePets(const std::vector<std::string>& petIDs, const std::fun
         userPetsMap[petID] = withUpgradeNeeds(pet);
         updatePetAttr(petID);
     }
-    orderPetVec(); // they may also have become weaker
-    tellOthers(*this, petIDs);
+    orderPetVec();          // they may also have become weaker
+    updatePetTipsForItem(); // what it took or brought may decide about the upgrades of all other pets
 }

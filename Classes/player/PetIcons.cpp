@@ -1,6 +1,6 @@
 #include "player/GameUser.h"
 #include "player/IconParts.h"
-#include "ui/Utils.h"
+#include "player/Numbers.h"
 
 #include <algorithm>
 

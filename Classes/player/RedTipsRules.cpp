@@ -8,6 +8,7 @@
 #include <iterator>
 
 // When a red dot shows. Each rule below answers what it tells the player; the table at the end says which dot asks it.
+// A dot without a row there shows what was reported under its key.
 namespace
 {
 constexpr int FIRST_TREASURE = 4; // of the six pieces that a pet wears
@@ -225,21 +226,7 @@ constexpr Rule RULES[] = {
     {"KEY_RED_INTIMACY_TAB", somePetOfTabWantsPresent},
     {"KEY_RED_INTIMACY_PET", petWantsPresent},
 
-    {"KEY_RED_MAIL", isReported},
-    {"KEY_RED_SIGN", isReported},
-    {"KEY_RED_SIGN_7DAY", isReported},
-    {"KEY_RED_MISSION_MENU", isReported},
     {"KEY_RED_MISSION_EVERY", isReported, Feature::DAILY_TASKS},
-    {"KEY_RED_MISSION_MAIN", isReported},
-    {"KEY_RED_HUODONG_MENU", isReported},
-    {"KEY_RED_HUODONG_TILI", isReported},
-    {"KEY_RED_HUODONG_JIJIN", isReported},
-    {"KEY_RED_HUODONG_YUEKA", isReported},
-    {"KEY_RED_CZ_MENU", isReported},
-    {"KEY_RED_KF_MENU", isReported},
-    {"KEY_RED_CHOUJIANG", isReported},
-    {"KEY_RED_JB_CJ", isReported},
-    {"KEY_RED_ZS_CJ", isReported},
     {"KEY_RED_ZB_CJ", isReported, Feature::STAR_UP_CHEST},
 
     {"KEY_RED_CHALLENGE_MENU", someChallengeWaits},
@@ -249,13 +236,13 @@ constexpr Rule RULES[] = {
     {"KEY_RED_JJC", isReported, Feature::ARENA},
     {"KEY_RED_JJC_JL", isReported, Feature::ARENA},
     {"KEY_RED_JJC_CC", isReported, Feature::ARENA},
-    {"KEY_RED_RIVAL", isReported},
 };
 }
 
 void GameUser::updateRedTips(RedTips* tips)
 {
     const Rule* rule = std::ranges::find(RULES, tips->tipsKey, &Rule::key);
-    tips->setVisible(rule != std::end(RULES) && (!rule->feature || isOpen(*this, rule->feature)) &&
-                     rule->shows(*this, *tips));
+    if (rule == std::end(RULES))
+        return tips->setVisible(isReported(*this, *tips));
+    tips->setVisible((!rule->feature || isOpen(*this, rule->feature)) && rule->shows(*this, *tips));
 }

@@ -57,7 +57,7 @@ RaiseDialog::Offer ComboRaise::offer() const
 
 void ComboRaise::raise()
 {
-    if (!canPay(this, {MONEY_GOLD, rules.gold(level())}, "xtts001"))
+    if (!canPay(this, {MONEY_GOLD, rules.gold(level())}, Texts::NO_GOLD))
         return;
     if (!hasPoints())
         return showTips(lang("xtts130"));

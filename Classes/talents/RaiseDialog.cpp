@@ -92,7 +92,7 @@ void RaiseDialog::addPrices(const Offer& offer)
                  {.at = {GOLD_X, PRICE_Y}, .anchor = MIDDLE_LEFT});
     content->add(offer.otherPrice, {.at = {OTHER_X, PRICE_Y}, .anchor = MIDDLE_LEFT});
     panel->add(Menu::create(), {.tag = MENU})
-        ->add(MenuItem::create(createMenuSprite("shengji", 1), button(this, &RaiseDialog::raise)),
+        ->add(createTextButton("shengji", ORANGE_BUTTON, button(this, &RaiseDialog::raise)),
               {.at = BUTTON, .tag = RAISE});
 }
 

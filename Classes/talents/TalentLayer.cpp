@@ -70,7 +70,7 @@ void TalentLayer::addFoot(Node* window)
     const Vec2 corner{window->width() - 20, FOOT_Y};
     const MenuItem* item =
         window->add(Menu::create(), {.tag = FOOT_MENU})
-            ->add(MenuItem::create(createMenuSprite("jjcjm004", 3), button(this, &TalentLayer::clickReset)),
+            ->add(createTextButton("jjcjm004", SMALL_ORANGE_BUTTON, button(this, &TalentLayer::clickReset)),
                   {.at = corner, .anchor = MIDDLE_RIGHT});
     window->add(MoneyTag::create(MONEY_DIAMOND, resetPrice(), {.text = PRICE, .tooMuch = TOO_MUCH, .gap = 5}),
                 {.at = {item->box().x - 10, FOOT_Y}, .anchor = MIDDLE_RIGHT});

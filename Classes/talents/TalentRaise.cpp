@@ -70,7 +70,7 @@ RaiseDialog::Offer TalentRaise::offer() const
 void TalentRaise::raise()
 {
     const Value now = row(level());
-    if (canPay(this, {MONEY_GOLD, now["groupskill_gold_1"]}, "xtts001") &&
+    if (canPay(this, {MONEY_GOLD, now["groupskill_gold_1"]}, Texts::NO_GOLD) &&
         canPay(this, {MONEY_TALENT, now["groupskill_num_1"]}, "xtts128"))
         ask([this] { message->sendTalentLvUp(element, place); });
 }

@@ -13,7 +13,6 @@ enum Tag
     TICK = 1001,
     PRICE = 14
 };
-constexpr int STYLE = 2;
 
 constexpr Vec2 UNLOCK_PLACE{ArtifactControls::SIZE.width / 2, 52};
 constexpr Vec2 TITLE{30, ArtifactControls::SIZE.height - 20};
@@ -40,7 +39,7 @@ void ArtifactControls::show(int shown)
     menu = add(Menu::create());
     if (isUnlocked(artifact))
         return addTrainings();
-    menu->add(MenuItem::create(createMenuSprite("sqjm14", STYLE), pressed), {.at = UNLOCK_PLACE, .tag = UNLOCK});
+    menu->add(createTextButton("sqjm14", BLUE_BUTTON, pressed), {.at = UNLOCK_PLACE, .tag = UNLOCK});
 }
 
 void ArtifactControls::addTrainings()
@@ -84,6 +83,6 @@ void ArtifactControls::offer(const char* left, Button leftTag, const char* right
 {
     for (const int old : {TRAIN_ONCE, TRAIN_TEN_TIMES, CANCEL, SAVE})
         menu->remove(old);
-    menu->add(MenuItem::create(createMenuSprite(left, STYLE), pressed), {.at = LEFT, .tag = leftTag});
-    menu->add(MenuItem::create(createMenuSprite(right, STYLE), pressed), {.at = RIGHT, .tag = rightTag});
+    menu->add(createTextButton(left, BLUE_BUTTON, pressed), {.at = LEFT, .tag = leftTag});
+    menu->add(createTextButton(right, BLUE_BUTTON, pressed), {.at = RIGHT, .tag = rightTag});
 }

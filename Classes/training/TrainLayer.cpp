@@ -34,7 +34,7 @@ constexpr struct
 
 std::string lockOf(const char* feature)
 {
-    return feature ? user->getOpenLvLimit(feature) : lang("xtts070");
+    return feature ? user->getOpenLvLimit(feature) : lang(Texts::NOT_OPEN_YET);
 }
 }
 

@@ -1,6 +1,5 @@
 #include "ui/BaseLayer.h"
 
-#include "city/MainCity.h"
 #include "guide/BlockLayer.h"
 #include "guide/Tutorial.h"
 #include "items/MoneyTag.h"
@@ -9,6 +8,7 @@
 #include "ui/Dialog.h"
 #include "ui/NetworkErrorDialog.h"
 #include "ui/PowerChange.h"
+#include "ui/Screens.h"
 #include "ui/Session.h"
 #include "ui/Utils.h"
 
@@ -36,6 +36,7 @@ Vec2 windowCenter(const Node* layer)
 
 void cover(BaseLayer* screen, BaseLayer* above)
 {
+    logLine("打开:%s", className(*above).c_str());
     screen->add(above, {.z = std::max(above->z(), COVER_Z)});
 }
 
@@ -88,13 +89,19 @@ void BaseLayer::openScreen(BaseLayer* screen)
     cover(this, screen);
 }
 
-void BaseLayer::leave()
+Ref<BaseLayer> BaseLayer::uncover()
 {
-    if (tutorial->isActiveByTag(tag())) // whose step could not be shown
+    if (tutorial->waitsOn(tag()))
         tutorial->stop();
     const Ref<BaseLayer> covered = screenOf(this);
     setEnableAllButtons(false);
     removeFromParent();
+    return covered;
+}
+
+void BaseLayer::leave()
+{
+    const Ref<BaseLayer> covered = uncover();
     if (!covered)
         return;
     covered->setCurrVisit(true);
@@ -111,9 +118,7 @@ void BaseLayer::openPopup(BaseLayer* popup)
 
 void BaseLayer::closePopup()
 {
-    const Ref<BaseLayer> covered = screenOf(this);
-    setEnableAllButtons(false);
-    removeFromParent();
+    const Ref<BaseLayer> covered = uncover();
     if (!covered)
         return;
     covered->setEnableAllButtons(true);
@@ -182,8 +187,8 @@ void BaseLayer::updataUserInfo()
     if (auto* resources = child<BaseLayer>(TOP_LAYER_TAG))
         resources->updataUserInfo();
     MoneyTag::recheckUnder(this);
-    BaseLayer* below = opened == AS_POPUP ? screenOf(this) : MainCity::getInstance();
-    if (below)
+    BaseLayer* below = opened == AS_POPUP ? screenOf(this) : lowestBelow(this);
+    if (below && below != this)
         below->updataUserInfo();
     else
         user->updatePetTipsForItem();
@@ -194,8 +199,7 @@ bool BaseLayer::checkTutorial()
     if (!tutorial || !tutorial->isActiveByTag(tag()))
         return false;
     tutorial->activity(this);
-    if (MainCity* city = MainCity::getInstance())
-        city->checkTuitionTipsAnim(0);
+    Screens::refreshHint();
     return true;
 }
 
@@ -322,6 +326,15 @@ void BaseLayer::exitGameTips()
         QuickSDK::exit();
     else
         Device::current().showExitDialog();
+}
+
+void BaseLayer::beginScene()
+{
+    logLine("打开:%s", className(*this).c_str());
+    onKeyReleased([this](int key) {
+        if (key == KEY_BACK)
+            exitGameTips();
+    });
 }
 
 // --- A session that can't go on

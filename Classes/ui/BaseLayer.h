@@ -48,7 +48,8 @@ public:
     void stopLoadingAnim();
     void showDialog(Dialog* dialog, int tag = NO_TAG);    // in the middle; this screen's buttons are off until it goes
     void showNetworkErrorDialog(const std::string& text); // one at a time; its button leaves the session
-    void exitGameTips();                                  // the back key
+    void exitGameTips();                                  // whether to leave the game
+    void beginScene(); // as its lowest screen: the log names it, and the back key asks that
 
     void clickNetError();
     void setDialogDelegate(DialogDelegate* delegate) { dialogDelegate = delegate; }
@@ -78,6 +79,7 @@ protected:
     DialogDelegate* dialogDelegate; // for dialogs that a screen builds itself; those above answer to the screen
 
 private:
+    Ref<BaseLayer> uncover();
     enum
     {
         ADDED, // by the screen's own means
@@ -94,7 +96,7 @@ BaseLayer* screenOf(const Node* node);
 // What a button does. It does nothing while the buttons of its screen are off. The owner is that screen or a part of
 // it.
 //
-//     menu->add(MenuItem::create(createMenuSprite("ghjm12", 3), button(this, &GuildList::join)), {.tag = row});
+//     menu->add(createTextButton("ghjm12", SMALL_ORANGE_BUTTON, button(this, &GuildList::join)), {.tag = row});
 template <class Owner, class Function> MenuItem::Pressed button(Owner* owner, Function pressed)
 {
     return {owner, [owner, pressed](Node* item) {

@@ -30,7 +30,7 @@ void DayClock::start(uint64_t until)
     everyFrame("days", [this](float) { showDays(); });
     const auto wording = [](int seconds) { return user->getCountDownHMSStr(seconds % DAY); };
     remove(TIME);
-    add(CountDown::create(until, {.text = TIME_TEXT, .wording = wording, .over = lang("tsxt020")}),
+    add(CountDown::create(until, {.text = TIME_TEXT, .wording = wording, .over = lang(Texts::EVENT_OVER)}),
         {.at = timePlace, .tag = TIME});
 }
 

@@ -9,7 +9,7 @@
 //     clock->start(momentIn(reply.getInt()));
 //
 //     if (clock->isOver())
-//         return showTips(lang("tsxt020"));
+//         return showTips(lang(Texts::EVENT_OVER));
 class DayClock : public Node
 {
 public:

@@ -15,7 +15,6 @@ enum Tag
 
 constexpr Size SIZE{430, 215};
 constexpr float BUTTON_Y = 38;
-constexpr int BUTTON_STYLE = 1;
 const TextStyle TEXT{
     .color = Colors::MESSAGE, .box = {386, 115}, .align = Align::CENTER, .vertical = VerticalAlign::CENTER};
 }
@@ -38,13 +37,13 @@ bool Dialog::init()
 {
     setSize(SIZE);
     onTouch({.began = [](const Touch&) { return true; }}); // lists behind it must not follow the finger
-    Utils::CreateBG(this, {}, SIZE, false);
+    Utils::CreateBG(this, {}, SIZE);
     addField(this, {12, 72, 406, 131});
 
     Menu* menu = add(Menu::create(), {.tag = MENU});
-    menu->add(MenuItem::create(createMenuSprite("queding", BUTTON_STYLE), {this, &Dialog::clickButton}),
+    menu->add(createTextButton("queding", ORANGE_BUTTON, {this, &Dialog::clickButton}),
               {.at = {SIZE.width / 4, BUTTON_Y}, .tag = CONFIRM});
-    menu->add(MenuItem::create(createMenuSprite("quxiao", BUTTON_STYLE), {this, &Dialog::clickButton}),
+    menu->add(createTextButton("quxiao", ORANGE_BUTTON, {this, &Dialog::clickButton}),
               {.at = {SIZE.width * 3 / 4, BUTTON_Y}, .tag = CANCEL});
 
     add(Label::create("", TEXT), {.at = {22, 80}, .anchor = BOTTOM_LEFT, .tag = MESSAGE});

@@ -11,7 +11,8 @@ const TextStyle BUTTON_CAPTION{.outline = {{108, 12, 1, 200}, 1}};
 
 float captionSize(int buttonStyle)
 {
-    const bool large = buttonStyle <= 2 || buttonStyle == 5 || buttonStyle == 6;
+    const bool large =
+        buttonStyle <= BLUE_BUTTON || buttonStyle == LARGE_GREEN_BUTTON || buttonStyle == LARGE_PURPLE_BUTTON;
     return large ? 24 : 20;
 }
 
@@ -70,6 +71,11 @@ Sprite* createMenuSprite(const std::string& captionKey, int style)
     caption.size = captionSize(style);
     button->add(Label::create(lang(captionKey), caption), {.at = button->size().center()});
     return button;
+}
+
+MenuItem* createTextButton(const std::string& captionKey, ButtonStyle style, MenuItem::Pressed pressed)
+{
+    return MenuItem::create(createMenuSprite(captionKey, style), std::move(pressed));
 }
 
 Sprite* createLayerTitle(const std::string& titlePicture)

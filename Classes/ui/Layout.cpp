@@ -56,11 +56,6 @@ Node* AddButtonScaleEffect(Node* node)
     return node;
 }
 
-float scaleToWidth(const Node* node, float width)
-{
-    return node->width() > 0 ? width / node->width() : 1;
-}
-
 void shrinkToWidth(Node* node, float width, float most)
 {
     node->setScale(std::min(most, scaleToWidth(node, width)));

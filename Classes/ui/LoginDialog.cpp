@@ -19,7 +19,7 @@ LoginDialog* LoginDialog::create(const std::string& text, const std::vector<Choi
     auto* dialog = make<LoginDialog>();
     dialog->setAnchor(CENTER);
     dialog->setSize(SIZE);
-    Utils::CreateBG(dialog, {}, SIZE, false);
+    Utils::CreateBG(dialog, {}, SIZE);
     Node* field = dialog->add(createField(FIELD), {.at = {SIZE.width / 2, FIELD_TOP}, .anchor = TOP_CENTER});
     field->add(Label::create(text), {.at = FIELD.center()});
     float x = (SIZE.width - BUTTON_STEP * float(choices.size() - 1)) / 2;

@@ -7,7 +7,6 @@
 namespace
 {
 constexpr Size SIZE{400, 180};
-constexpr int BUTTON_STYLE = 1;
 const TextStyle MESSAGE{.color = Colors::MESSAGE};
 
 // It may come before the game's texts are loaded.
@@ -22,9 +21,8 @@ NetworkErrorDialog* NetworkErrorDialog::create(const std::string& text, MenuItem
     auto* dialog = make<NetworkErrorDialog>();
     dialog->setSize(SIZE);
     dialog->onTouch({.began = [](const Touch&) { return true; }}); // what lies behind it belongs to a lost session
-    Utils::CreateBG(dialog, {}, SIZE, false);
-    dialog->add(MenuItem::create(createMenuSprite(confirmCaption(), BUTTON_STYLE), std::move(confirmed)),
-                {.at = {200, 38}});
+    Utils::CreateBG(dialog, {}, SIZE);
+    dialog->add(createTextButton(confirmCaption(), ORANGE_BUTTON, std::move(confirmed)), {.at = {200, 38}});
     dialog->add(Label::create(text, MESSAGE), {.at = {200, 120}});
     return dialog;
 }

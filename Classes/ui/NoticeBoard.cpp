@@ -34,7 +34,7 @@ NoticeBoard* NoticeBoard::create(const std::string& notice, MenuItem::Pressed re
     auto* board = make<NoticeBoard>();
     board->setAnchor(CENTER);
     board->setSize(SIZE);
-    Utils::CreateBG(board, {}, SIZE, false);
+    Utils::CreateBG(board, {}, SIZE);
     Node* field = board->add(LoginDialog::createField(FIELD), {.at = {SIZE.width / 2, 75}, .anchor = BOTTOM_CENTER});
     field->add(createText(notice), {.at = {5, 5}, .anchor = BOTTOM_LEFT});
 

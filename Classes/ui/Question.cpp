@@ -64,9 +64,9 @@ public:
         panel->add(Label::create(question.text, style), {.at = {size.width / 2, FIELD_BOTTOM + room / 2}});
 
         Menu* menu = panel->menu();
-        menu->add(MenuItem::create(createMenuSprite("queding", 5), button(this, &LargeBox::confirm)),
+        menu->add(createTextButton("queding", LARGE_GREEN_BUTTON, button(this, &LargeBox::confirm)),
                   {.at = {size.width * 0.3f, BUTTON_Y}});
-        menu->add(MenuItem::create(createMenuSprite("quxiao", 1), button(this, &BaseLayer::close)),
+        menu->add(createTextButton("quxiao", ORANGE_BUTTON, button(this, &BaseLayer::close)),
                   {.at = {size.width * 0.7f, BUTTON_Y}});
         return true;
     }

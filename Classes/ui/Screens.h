@@ -37,6 +37,42 @@ enum PetEquipType : int
     EQUIP_STARS = 8
 };
 
+// What the player can press in the hub. The number is the button's tag; guided steps name buttons by it.
+namespace HubButton
+{
+enum Tag : int
+{
+    TRAINING = 9,
+    CAMPAIGN = 10,
+    DRAWS = 11,
+    CHALLENGES = 12,
+    ARENAS = 13,
+    GUILD = 14,
+    BAG = 19,
+    TASKS = 20,
+    FIRST_RECHARGE = 21,
+    RECHARGE = 22,
+    SIGN_IN = 23,
+    ACTIVITIES = 25,
+    RANKINGS = 27,
+    MAIL = 28,
+    SHOP = 29,
+    PETS = 31,
+    TALENTS = 32,
+    OPENING_EVENT = 35,
+    RECHARGE_DAYS = 36,
+    PORTRAIT = 38, // in the player's panel
+    FIRST_WEEK = 40,
+    CAMPAIGN_RACE = 42,
+    POWER_RACE = 43,
+    LIMITED_DRAW = 45,
+    GROUP_BUYING = 46,
+    PET_OFFER = 47,
+    LUCKY_CAT = 48,
+    GIFT_PACKS = 49
+};
+}
+
 // The two groups of modes on the challenge screen, and the buttons that open them there.
 enum ChallengeType : int
 {
@@ -63,9 +99,11 @@ class BaseLayer;
 // Screens that open from more than one place, ready to be added to what they cover (app/Screens.cpp).
 namespace Screens
 {
+BaseLayer* tasks();
 BaseLayer* draws();
 BaseLayer* shop(ShopType type);
 BaseLayer* campaign(RaidMode mode);    // its map, wherever the player last fought
+BaseLayer* lastCampaign();             // where the player last fought
 BaseLayer* campaignLevel(int levelID); // its map, opened on that level
 BaseLayer* recharge();                 // where diamonds are bought
 BaseLayer* vip(int level);             // what that level gives
@@ -91,4 +129,11 @@ void choosePet(BaseLayer* below, const std::string& formation, int place, Callba
 void arrange(BaseLayer* below, const std::string& formation, Callback<void()> changed);
 
 void openChallenge(BaseLayer* below, ChallengeType group, ChallengeButton::Tag mode); // and the mode on it
+void openDraws(BaseLayer* below); // those that lie below already are shown again instead
+
+Scene* guildRaid();
+
+// --- The hub, if it is there
+void refreshHub();  // everything, open screens included
+void refreshHint(); // which leads beginners to the campaign
 }

@@ -16,7 +16,6 @@ constexpr int REVEALED[] = {BANNER, SHIELD, GLOW, MENU}; // once the bursts are 
 
 constexpr float FRAME_TIME = 0.06f; // of the bursts
 constexpr float BURST_TIME = 6 * FRAME_TIME;
-constexpr int OK_STYLE = 1;
 }
 
 void SuccessPopup::celebrate(const Look& look, Node* banner)
@@ -33,7 +32,7 @@ void SuccessPopup::celebrate(const Look& look, Node* banner)
     add(Sprite::create("ui_dunpaidi.png"), {.at = center, .tag = SHIELD})
         ->add(Sprite::create(look.title), {.at = {243, 208}});
     add(Menu::create(), {.tag = MENU})
-        ->add(MenuItem::create(createMenuSprite("queding", OK_STYLE), {this, &SuccessPopup::clickButton}),
+        ->add(createTextButton("queding", ORANGE_BUTTON, {this, &SuccessPopup::clickButton}),
               {.at = center - Vec2{0, look.button}, .tag = OK});
     for (const int tag : REVEALED)
         child(tag)->setVisible(false);
@@ -44,6 +43,7 @@ void SuccessPopup::animFinish()
 {
     for (const int tag : REVEALED)
         child(tag)->setVisible(true);
+    checkTutorial();
 }
 
 void SuccessPopup::clickButton(Node* sender)

@@ -38,7 +38,7 @@ void TitledPanel::addGround(const std::string& picture)
 {
     if (picture.empty())
     {
-        Utils::CreateBG(this, {}, size(), false);
+        Utils::CreateBG(this, {}, size());
         return;
     }
     Sprite* ground = add(Sprite::create(picture), {.anchor = BOTTOM_LEFT});

@@ -15,7 +15,25 @@ inline Sprite* createSpriteTTF(int number, const std::string& prefix)
 {
     return createSpriteTTF(std::to_string(number), prefix);
 }
-Sprite* createMenuSprite(const std::string& captionKey, int style); // the picture of a button with its caption
+
+// The pictures of buttons with a caption, by their numbers: "an4.png" is SMALL_GREEN_BUTTON.
+enum ButtonStyle : int
+{
+    RED_BUTTON,
+    ORANGE_BUTTON,
+    BLUE_BUTTON,
+    SMALL_ORANGE_BUTTON,
+    SMALL_GREEN_BUTTON,
+    LARGE_GREEN_BUTTON,
+    LARGE_PURPLE_BUTTON,
+    TINY_BLUE_BUTTON,
+    TINY_ORANGE_BUTTON,
+    TALL_BLUE_BUTTON,
+    TALL_ORANGE_BUTTON
+};
+MenuItem* createTextButton(const std::string& captionKey, ButtonStyle style, MenuItem::Pressed pressed = {});
+Sprite* createMenuSprite(const std::string& captionKey, int style); // its picture alone, which is no button yet
+
 Sprite* createLayerTitle(const std::string& titlePicture);
 Node* createBanner(float height); // the wide band on which a success is told
 Animation createAnimation(const std::string& prefix, int loops, float secondsPerFrame); // prefix1.png, prefix2.png, ...
@@ -58,7 +76,6 @@ constexpr Size DESIGN_SIZE{1136, 640}; // for which all screens are laid out
 
 void SetNodeGray(Node* node, bool gray); // the node alone
 void grayOut(Node* node);                // all pictures on a node and the node itself; texts keep their colours
-float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing
 void shrinkToWidth(Node* node, float width, float most = 1); // a text that may be too long for its place
 Action growIn(float seconds = 0.3f);                         // how a dialog opens: for a node of scale 0
 void AdaptationScreenScale(Node* node);                      // a full-screen picture, to the window's width
@@ -71,7 +88,7 @@ namespace Utils
 {
 // The framed panel on which most windows stand, with or without a darker one inside.
 NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, bool inner);
-NineSlice* CreateBG(Node* parent, Vec2 position, Size size, bool inner);
+NineSlice* CreateBG(Node* parent, Vec2 position, Size size, bool inner = false);
 NineSlice* CreateBG(Node* parent, int x, int y, int width, int height, int innerMargin);
 }
 

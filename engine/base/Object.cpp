@@ -1,5 +1,8 @@
 #include "engine/base/Object.h"
 
+#include <cxxabi.h>
+#include <memory>
+#include <typeinfo>
 #include <vector>
 
 namespace
@@ -81,4 +84,11 @@ void endFrame()
     // What ends here may make new objects in its last moments: they end here too.
     while (!keptForThisFrame().empty())
         std::exchange(keptForThisFrame(), {});
+}
+
+std::string className(const Object& object)
+{
+    const char* mangled = typeid(object).name();
+    const std::unique_ptr<char, void (*)(void*)> name{abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr), free};
+    return name ? name.get() : mangled;
 }

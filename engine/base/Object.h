@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <type_traits>
 #include <utility>
 
@@ -91,6 +92,8 @@ public:
     T* operator->() const { return get(); }
     operator T*() const { return get(); }
 };
+
+std::string className(const Object& object); // as its source names it
 
 // Keeps the object until the end of the frame.
 void keepForThisFrame(Object* object);

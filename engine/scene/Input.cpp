@@ -107,6 +107,13 @@ std::vector<Target> allTargets()
     return found;
 }
 
+// Since the first half of a double click: what lay at its place, or what the second half has come down on.
+bool hasChanged(const Down& first, const Down& second)
+{
+    const auto isNew = [&](const Target& target) { return !std::ranges::count(first.all, target); };
+    return targetsAt(first.at) != first.targets || std::ranges::any_of(second.targets, isNew);
+}
+
 void moveTo(Vec2 at)
 {
     finger.touch.previous = std::exchange(finger.touch.at, at);
@@ -145,11 +152,9 @@ void Input::touchDown(Vec2 at, int id, bool again)
         return lastDown.reset(); // two fingers make no double click
     finger = {.down = true, .id = id, .touch = {at, at, at}};
     const auto before = std::exchange(lastDown, Down{at, targetsAt(at), allTargets()});
-    const auto isNew = [&](const Target& target) { return !std::ranges::count(before->all, target); };
-    const bool changed =
-        again && before && (targetsAt(before->at) != before->targets || std::ranges::any_of(lastDown->targets, isNew));
+    const bool meantOther = again && before && hasChanged(*before, *lastDown);
     claim();
-    if (changed)
+    if (meantOther)
         takeAway([](const TouchListener& claim) { return !claim.overhears; }); // a list may still be pulled
 }
 
@@ -191,6 +196,11 @@ void Input::touchCancel()
 {
     if (finger.down)
         lift(&TouchListener::cancelled);
+}
+
+void Input::keepPresses()
+{
+    takeAway([](const TouchListener& claim) { return !claim.overhears && !dynamic_cast<MenuItem*>(claim.node()); });
 }
 
 void Input::keyReleased(int key)

@@ -305,3 +305,8 @@ bool isTouchInNode(const Touch& touch, const Node* node)
 {
     return node && node->contains(touch);
 }
+
+float scaleToWidth(const Node* node, float width)
+{
+    return node->width() > 0 ? width / node->width() : 1;
+}

@@ -188,3 +188,5 @@ private:
 
 // Whether the touch lies within the node's size, edges included. False for no node.
 bool isTouchInNode(const Touch& touch, const Node* node);
+
+float scaleToWidth(const Node* node, float width); // for something of that width; 1 for a picture that is missing

@@ -274,27 +274,31 @@ void ScrollView::stackInColumns(int columns, const std::vector<Node*>& nodes, fl
     const std::vector<Ref<Node>> cells = present(nodes);
     replace(cells);
 
-    std::vector<std::vector<Node*>> lines;
-    bool full = true;
+    struct Line
+    {
+        int columns;
+        std::vector<Node*> cells = {};
+    };
+    std::vector<Line> lines;
     for (const Ref<Node>& cell : cells)
     {
-        const bool wide = columns > 1 && cell->width() >= width();
-        if (full || wide)
-            lines.emplace_back();
-        lines.back().push_back(cell);
-        full = wide || std::ssize(lines.back()) == columns;
+        const int fitting = cell->width() >= width() ? 1 : columns;
+        if (lines.empty() || lines.back().columns != fitting || std::ssize(lines.back().cells) == fitting)
+            lines.push_back({fitting});
+        lines.back().cells.push_back(cell);
     }
 
     float bottom = edge;
     for (auto line = lines.rbegin(); line != lines.rend(); ++line)
     {
-        const auto highest = std::ranges::max_element(*line, {}, &Node::height);
+        const auto highest = std::ranges::max_element(line->cells, {}, &Node::height);
         const float height = (*highest)->height();
-        for (size_t i = 0; i < line->size(); ++i)
+        const float step = width() / float(line->columns);
+        float x = step / 2;
+        for (Node* cell : line->cells)
         {
-            const bool alone = columns > 1 && (*line)[i]->width() >= width();
-            const float x = alone ? width() / 2 : width() * (float(i) + 0.5f) / float(columns);
-            center((*line)[i], {x, bottom + height / 2});
+            center(cell, {x, bottom + height / 2});
+            x += step;
         }
         bottom += height + gap;
     }

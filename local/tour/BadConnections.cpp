@@ -2,6 +2,7 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "net/HttpOrder.h"
+#include "ui/Screens.h"
 
 namespace
 {

@@ -1,6 +1,7 @@
 #include "city/HubMenu.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // What lies in the bag, and what can be done with it there.
 namespace

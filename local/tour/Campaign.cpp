@@ -4,6 +4,7 @@
 #include "city/HubMenu.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // The campaign's map: chapters, levels, sweeps and boxes of stars.
 namespace

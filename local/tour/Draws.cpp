@@ -3,6 +3,7 @@
 #include "draws/Explore.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // Draws from each pool, and what the pools may bring.
 namespace

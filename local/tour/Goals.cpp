@@ -4,6 +4,7 @@
 #include "events/GroupGoods.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // The events of a new server, and those that last for some days.
 namespace

@@ -2,6 +2,7 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "pets/PetListCard.h"
+#include "ui/Screens.h"
 
 // Raises a pet in every way.
 namespace

@@ -5,6 +5,7 @@
 #include "guild/GuildPages.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // Founds a guild, leads it, gives it away and joins another one.
 namespace

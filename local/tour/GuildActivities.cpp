@@ -8,6 +8,7 @@
 #include "guild/TrainingSlots.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // Joins a guild and takes part in all that its members do together.
 namespace

@@ -2,6 +2,7 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "player/GameUser.h"
+#include "ui/Screens.h"
 
 // Where its buttons lead, other routes go.
 void Routes::hub()

@@ -4,6 +4,7 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "login/LoginMenu.h"
+#include "ui/Screens.h"
 
 namespace
 {

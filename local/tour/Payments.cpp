@@ -3,6 +3,7 @@
 #include "local/channel/ChannelService.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 // Buys diamonds, VIP gifts and packs, and takes what the activities give for that.
 namespace

@@ -2,6 +2,7 @@
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
 #include "pets/PetListCard.h"
+#include "ui/Screens.h"
 
 // All pets, and one of them in full.
 namespace

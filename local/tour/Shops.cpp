@@ -2,6 +2,7 @@
 #include "items/TopLayer.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 namespace
 {

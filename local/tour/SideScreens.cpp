@@ -1,6 +1,7 @@
 #include "city/HubMenu.h"
 #include "local/tour/Routes.h"
 #include "local/tour/Visitor.h"
+#include "ui/Screens.h"
 
 namespace
 {
@@ -16,7 +17,6 @@ void signIn()
     tap("8000");
     see("拥有");
     shoot("a reward to come");
-    leave();
     leave();
 }
 

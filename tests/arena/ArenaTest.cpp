@@ -6,6 +6,7 @@
 #include "arena/ArenaState.h"
 #include "arena/JJCCCLayer.h"
 #include "arena/JJCLayer.h"
+#include "arena/JJCRankLayer.h"
 #include "battle/BattleScene.h"
 #include "guide/Tutorial.h"
 #include "items/ItemGetEffect.h"
@@ -262,6 +263,40 @@ TEST_F(ArenaScreen, RewardsAreTakenOnceAndForADay)
     stage.reply(arenaRewards({{MONEY_ARENA, 70}}));
     EXPECT_EQ(user->arenaCoin, 100);
     EXPECT_TRUE(screen->onStage());
+}
+
+TEST_F(ArenaScreen, TheOwnRankMayBeInColours)
+{
+    user->baseLanguageMap["phbjm012"] = "#FF0000第%d名";
+    stage.show(JJCRankLayer::create());
+    stage.reply(arenaRanking(9, {}));
+    EXPECT_TRUE(stage.showsWhole("第9名")) << stage.texts();
+}
+
+// Its next step is one of the battle, or of the reward.
+TEST_F(ArenaScreen, WhatTheGuideSavesDoesNotWaitForTheScreen)
+{
+    const auto save = [](int screen) {
+        user->baseTutorialMap["6"] = ValueMap{{"ID", 6},
+                                              {"type", GuideStep::ACTION},
+                                              {"scenarios", screen},
+                                              {"parameter", ValueVector{SAVE_TUTORIAL, 50}}};
+        tutorial->loadData(6);
+    };
+    ArenaInfo info = infoFor(400, {300});
+    info.battles = 1;
+    JJCLayer* screen = open(info);
+    screen->press(BATTLE_REWARDS);
+    save(JJCCCLayer::TAG);
+    stage.find<JJCCCLayer>()->press(0);
+    EXPECT_EQ(stage.sent(), "119: 00 00 00 32");
+    EXPECT_EQ(stage.sent(), "196: 02 00 00 00 01");
+
+    screen = open(info);
+    screen->press(13);
+    save(JJCLayer::TAG);
+    stage.reply(battleAllowed(PVP_BATTLE, "token"));
+    EXPECT_EQ(stage.sent(SAVE_TUTORIAL), "119: 00 00 00 32");
 }
 
 TEST_F(ArenaScreen, TheGuideChallengesWhoeverStandsBefore)

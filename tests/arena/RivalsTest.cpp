@@ -3,6 +3,8 @@
 #include "arena/RivalLayer.h"
 #include "arena/RivalReadyLayer.h"
 #include "arena/RivalRewardLayer.h"
+#include "arena/RivalRules.h"
+#include "arena/RivalThrone.h"
 #include "battle/BattleScene.h"
 #include "local/replies/Arena.h"
 #include "local/replies/Battles.h"
@@ -34,14 +36,14 @@ protected:
         user->gold = 4000;
     }
 
-    void open(int cleared, const std::vector<int>& claimed = {})
+    void open(int cleared, const std::vector<int>& claimed = {}, const char* holder = "King")
     {
         Package reply = fieldsOf(ringInfo({.cleared = cleared,
                                            .claimed = claimed,
                                            .mostPets = 2,
                                            .pets = {1000001, 1000002, 1000004, 1000006},
                                            .level = LEVEL,
-                                           .holder = {.name = "King", .team = {{.id = 1000006}}}}));
+                                           .holder = {.name = holder, .team = {{.id = 1000006}}}}));
         BaseLayer* ring = RivalLayer::createRival(reply);
         ASSERT_TRUE(ring);
         stage.show(ring);
@@ -89,6 +91,12 @@ TEST_F(Ring, SomeChallengesAreRefusedBeforeTheyBegin)
     EXPECT_FALSE(stage.find<RivalReadyLayer>());
 }
 
+TEST_F(Ring, ItsRulesNameWhatAPlaceEarns)
+{
+    stage.show(createRivalRules({}));
+    EXPECT_TRUE(stage.showsWhole(user->getItemNameByID("2")));
+}
+
 TEST_F(Ring, ABattleIsPaidForInGold)
 {
     open(1); // the second level costs 4000
@@ -124,6 +132,9 @@ TEST_F(Ring, WhoHasWonAllLevelsMayFightForTheThrone)
     stage.tapTag(CHALLENGE);
     stage.tap("战斗");
     EXPECT_EQ(stage.sent(), "353: 00 00 00 0D");
+
+    open(12, {}, "Player");
+    EXPECT_FALSE(stage.find<RivalThrone>()->button(RivalThrone::CHALLENGE)) << "not against themselves";
 }
 
 TEST_F(Ring, AFingerArrangesTheTeam)

@@ -4,6 +4,7 @@
 #include "battle/BattleScene.h"
 #include "city/MainCity.h"
 #include "city/UserLvUpdata.h"
+#include "guide/Tutorial.h"
 #include "guild/GongHuiScene.h"
 #include "local/replies/Battles.h"
 
@@ -211,6 +212,18 @@ TEST_F(Endings, ALevelTeachesThePlayerAndThePets)
     stage.wait(1);
     EXPECT_TRUE(stage.find<UserLvUpdata>());
     EXPECT_TRUE(stage.showsWhole("5")) << "the level before, though two were gained";
+}
+
+TEST_F(Endings, OnlyALevelsFirstVictorySavesItsGuidedStep)
+{
+    constexpr int MUCH_LATER = 100401;
+    for (const char* saved : {"119: 00 01 87 6E", ""})
+    {
+        tutorial->loadData(MUCH_LATER);
+        end(LEVEL);
+        stage.reply(levelResult({.level = 20}));
+        EXPECT_EQ(stage.sent(SAVE_TUTORIAL), saved);
+    }
 }
 
 TEST_F(Endings, StarsGoByLossesAndTheBestOnesStay)

@@ -131,6 +131,17 @@ TEST_F(GuidedBattles, TheLastOneGivesATurnUp)
     EXPECT_FALSE(battle->board()->isEnableCtrl());
 }
 
+// Both go by the same number.
+TEST_F(GuidedBattles, AStepOnTheMapIsNoneInTheLeague)
+{
+    constexpr int ON_THE_MAP = 100202;
+    tutorial->loadData(ON_THE_MAP);
+    const BattleScene* battle = stage.show(make<BattleScene>(BattleOrder{.type = BATTLE_LEAGUE}));
+    EXPECT_TRUE(BattleGuide::timeRuns());
+    BattleGuide::leaveBattle(*battle);
+    EXPECT_EQ(tutorial->currentStepID(), ON_THE_MAP);
+}
+
 TEST_F(GuidedBattles, TheGuideLeadsToALostLevelAgain)
 {
     constexpr int TO_THE_LEVEL = 100501;

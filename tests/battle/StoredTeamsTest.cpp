@@ -69,6 +69,7 @@ TEST(BattleToken, OnlyAReadableOneIsTaken)
         EXPECT_EQ(taken, user->battleToken != "old") << sent;
         EXPECT_EQ(user->battleToken, kept);
     }
-    Package empty;
+    Package empty(PVP_BATTLE, "");
     EXPECT_FALSE(takeBattleToken(empty));
+    EXPECT_TRUE(Log::has("192 allows no battle"));
 }

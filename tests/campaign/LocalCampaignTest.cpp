@@ -1,4 +1,5 @@
 #include "LocalGame.h"
+#include "battle/BattleToken.h"
 #include "campaign/BattleQuickly.h"
 #include "campaign/RaidMap.h"
 #include "campaign/RaidStarAward.h"
@@ -73,4 +74,9 @@ TEST_F(LocalCampaign, GivesNothingTwiceAndNothingForFree)
     EXPECT_NE(refusalOf([] { message->sendBattleQuickly(NIGHT, 1); }), "") << "three times a day";
     EXPECT_EQ(refusalOf([] { message->sendRaidAwardBox(CHAPTER); }), "");
     EXPECT_NE(refusalOf([] { message->sendRaidAwardBox(CHAPTER); }), "");
+
+    Package allowed = ask([] { message->sendBattleReady(WOLF); });
+    EXPECT_TRUE(takeBattleToken(allowed));
+    EXPECT_EQ(refusalOf([] { message->sendBattleFinish(WOLF, 1); }), "");
+    EXPECT_EQ(refusalOf([] { message->sendBattleQuickly(WOLF, 1); }), "") << "a better victory counts";
 }

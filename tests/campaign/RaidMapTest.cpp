@@ -248,12 +248,13 @@ TEST_F(Campaign, ASweepGivesWhatItBrings)
 {
     records[NIGHT] = {.clearsToday = 1};
     open(RaidMap::createWithLevel(NIGHT));
-    const SweepResult result{.gold = 5000,
-                             .level = 21,
-                             .exp = 7,
-                             .stamina = 88,
-                             .rounds = {{.gold = 100, .exp = 6, .items = {{1122001, 2}}}, {.items = {{1122001, 1}}}},
-                             .extras = {{1112001, 2}}};
+    const SweepResult result{
+        .gold = 5000,
+        .level = 21,
+        .exp = 7,
+        .stamina = 88,
+        .rounds = {{.gold = 100, .exp = 6, .items = {{1122001, 2}}}, {.items = {{1122001, 1}, {MONEY_GOLD, 300}}}},
+        .extras = {{1112001, 2}, {MONEY_STAMINA, 5}}};
     stage.tapTag(BattleQuickly::SWEEP_SEVERAL);
     stage.replyCutShort(sweepResult(result));
     EXPECT_EQ(user->level, 20);
@@ -261,7 +262,7 @@ TEST_F(Campaign, ASweepGivesWhatItBrings)
 
     stage.tapTag(BattleQuickly::SWEEP_SEVERAL);
     stage.reply(sweepResult(result));
-    EXPECT_EQ(user->gold, 5000);
+    EXPECT_EQ(user->gold, 5000) << "the total holds all of it";
     EXPECT_EQ(user->level, 21);
     EXPECT_EQ(user->stamina, 88);
     EXPECT_EQ(user->getItemNumberInBag(1122001), 3);

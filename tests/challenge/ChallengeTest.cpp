@@ -3,7 +3,6 @@
 #include "battle/BattleScene.h"
 #include "challenge/ChallengeLayer.h"
 #include "challenge/LevelChooser.h"
-#include "items/ItemDialog.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Challenges.h"
 #include "player/GlobalSchedule.h"
@@ -68,11 +67,8 @@ TEST_F(Challenges, AFingerOnAnIconOpensNoMode)
 {
     open(CHALLENGES);
     const Node* poster = stage.find(ChallengeButton::TRIAL_TOWER);
-    const Vec2 icon = poster->toWorld({poster->width() / 2, 55});
-    Director::touchDown(icon);
-    EXPECT_TRUE(stage.find<ItemDialog>());
-    Director::touchUp(icon);
-    EXPECT_FALSE(stage.find<ItemDialog>());
+    stage.tap(poster->toWorld({poster->width() / 2, 55}));
+    EXPECT_TRUE(stage.shows(lang("sdjm007"))) << "what it is";
     EXPECT_EQ(stage.sent(), "");
 }
 

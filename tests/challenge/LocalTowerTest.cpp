@@ -77,7 +77,7 @@ TEST_F(LocalTower, AClimbAndASweepBringTheSame)
     EXPECT_GT(climbed.coins, before.coins);
     EXPECT_NE(refusalOf([] { message->sendTrialAuto(); }), "") << "not in the midst of a climb";
 
-    LocalServer other(stage.folder(), "veteran");
+    const LocalServer other(stage.folder(), "veteran", {});
     HttpConn::SetHttpGameURL(other.url(GAME_PATH));
     logIn();
     askState();
@@ -88,8 +88,16 @@ TEST_F(LocalTower, AClimbAndASweepBringTheSame)
     EXPECT_EQ(sums(), climbed);
     EXPECT_EQ(sweep.boxes, (std::vector{6, 12}));
     Package opened = ask([] { message->sendTrialAutoBox(); });
-    opened.getInt(); // diamonds
-    EXPECT_EQ(readRewardGroups(opened).size(), 3 * 2) << "three things, both boxes together";
+    user->diamond = opened.getInt();
+    const ValueVector found = readRewardGroups(opened);
+    EXPECT_EQ(found.size(), 3 * 2) << "three things, both boxes together";
+    giveRewards(found);
+    const auto owned = [] {
+        return std::vector<Value>{user->getUserItemMap(), user->gold, user->diamond, user->trialCoin};
+    };
+    const std::vector<Value> counted = owned();
+    logIn();
+    EXPECT_EQ(owned(), counted);
 
     askState();
     EXPECT_EQ(offers.size(), 2u) << "until the player has seen them";

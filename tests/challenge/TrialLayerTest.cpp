@@ -17,6 +17,7 @@ TEST_F(TowerMap, KeepsWhatTheServerTells)
     open({.floor = 8, .stars = 7, .buffs = {ATTACK_BUFF, ATTACK_BUFF, HEALING, FULL_BOARD}, .pets = {{1000004, 35}}});
     EXPECT_FLOAT_EQ(user->getTrialPetHp(BEAR), 0.35f) << "healed long ago";
     EXPECT_FLOAT_EQ(user->getTrialPetHp(LION), 1);
+    EXPECT_FLOAT_EQ(user->getTrialPetHp("1000033"), 1) << "should it join the player";
     EXPECT_EQ(user->getTrialElement(), 4);
     EXPECT_FLOAT_EQ(user->getTrialPowerRatio(), 0.1f);
     EXPECT_TRUE(stage.showsWhole("7"));

@@ -24,10 +24,8 @@ TEST_F(FirstRecharge, ItsGiftsTellWhatTheyAre)
     const std::string name = user->getItemNameByID(gift[0].asString());
     const Node* count = stage.find(gift[1].asString());
     ASSERT_TRUE(count);
-    Director::touchDown(count->toWorld(count->size().center()));
+    stage.tap(count);
     EXPECT_TRUE(stage.shows(name));
-    Director::touchUp(count->toWorld(count->size().center()));
-    EXPECT_FALSE(stage.shows(name));
 
     stage.tapTag(CLOSE);
     EXPECT_EQ(hub->childCount(), 0);

@@ -5,6 +5,7 @@
 #include "city/MainCity.h"
 #include "guide/Tutorial.h"
 #include "player/Feature.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>

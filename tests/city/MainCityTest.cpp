@@ -14,11 +14,13 @@
 #include "guide/Tutorial.h"
 #include "items/Rewards.h"
 #include "local/replies/City.h"
+#include "local/replies/Draws.h"
 #include "local/replies/Guild.h"
 #include "pets/PetLvup.h"
 #include "player/Formation.h"
 #include "player/GlobalSchedule.h"
 #include "player/Report.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>
@@ -143,6 +145,10 @@ TEST_F(City, LeadsToThePlayersGuildOrToAllOfThem)
     EXPECT_TRUE(stage.shows(lang("xtts002")));
     EXPECT_TRUE(city->buttonsEnabled);
 
+    city->ask([] { message->sendExplore(2, 1); }); // as a guided step may
+    stage.reply(drawResult({}));
+    EXPECT_EQ(user->guildState, 0);
+
     city = askForGuild();
     stage.reply(guildEntry(0));
     EXPECT_TRUE(isHidden(city));
@@ -234,11 +240,17 @@ TEST_F(City, ShowsThePetsOfTheMainFormation)
 
     stage.givePet("1000003");
     city->setCurrVisit(false);
-    city->updataPetInfo(1000003);
-    EXPECT_EQ(pets->child("4")->tag(), NO_TAG) << "that pet isn't shown here";
-    city->updataPetInfo(1000001);
-    EXPECT_EQ(pets->child("4")->tag(), 144);
+    city->updataUserInfo();
+    EXPECT_EQ(pets->child("4")->tag(), 144) << "it could stand there";
     EXPECT_FALSE(pets->visible());
+
+    const Ref<Node> shown = pets->child("2");
+    user->gold = 9;
+    city->updataUserInfo();
+    EXPECT_EQ(pets->child("2"), shown) << "what hasn't changed goes on moving";
+    user->changePet("1000001", [](ValueMap& pet) { pet["petLv"] = 8; });
+    city->updataUserInfo();
+    EXPECT_NE(pets->child("2"), shown);
 
     city->setCurrVisit(true);
     stage.tap(pets->child("4"));

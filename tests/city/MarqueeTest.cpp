@@ -60,4 +60,7 @@ TEST_F(Announcements, AreAskedForFromTheNewestOn)
 
     stage.replyCutShort(marquee({{12, "c"}, {13, "d"}}));
     EXPECT_EQ(nextQuestion(), "232: 00 00 00 00 00 00 00 09");
+
+    stage.refuse("xtts001");
+    EXPECT_FALSE(stage.find(BaseLayer::TIP_TAG)) << "nobody has asked for it";
 }

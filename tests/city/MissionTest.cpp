@@ -230,11 +230,13 @@ TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
 // Else nobody could confirm a reward on another screen: the guide would have to.
 TEST_F(MissionScreen, AGuideThatFindsNoTasksEndsWithTheScreen)
 {
-    user->baseTutorialMap["7"] = ValueMap{{"ID", 7}, {"type", GuideStep::TALK}, {"scenarios", 20}};
+    user->baseTutorialMap["7"] = ValueMap{{"ID", 7}, {"type", GuideStep::JUMP}, {"scenarios", 20}};
     tutorial->loadData(7);
     Mission* screen = Mission::create();
     host->openScreen(screen);
     stage.replyEmpty();
+    stage.tick();
+    EXPECT_TRUE(tutorial->isActiveByTag(20));
     screen->close();
-    EXPECT_FALSE(tutorial->isActive());
+    EXPECT_FALSE(tutorial->isActiveByTag(20));
 }

@@ -89,9 +89,8 @@ TEST_F(MonthlySignIn, ATapOnOtherThingsTellsWhatTheyAre)
         stage.tap(Vec2{5, 5});
     }
 
-    constexpr int NO_ITEM = 0;
     const std::string before = stage.texts();
-    stage.tap(stage.find("105")->parent()->parent()->parent()->child(NO_ITEM));
+    stage.tap(stage.find("105")->parent()->parent()->parent()->children().back());
     EXPECT_EQ(stage.texts(), before) << "the bonus holds no item";
     EXPECT_EQ(stage.sent(), "");
 }

@@ -1,12 +1,12 @@
 #include "city/TalkLayer.h"
 #include "Stage.h"
-#include "city/HubMenu.h"
 #include "city/Mail.h"
 #include "city/MainCity.h"
 #include "city/TalkRow.h"
 #include "local/replies/Chat.h"
 #include "local/replies/Mail.h"
 #include "player/Feature.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>

@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "campaign/RaidMap.h"
 #include "city/MainCity.h"
+#include "guide/BlockLayer.h"
 #include "guide/Tutorial.h"
 #include "local/channel/ChannelService.h"
 #include "player/Numbers.h"
@@ -107,6 +108,18 @@ TEST_F(LevelUp, ClosesItsScreenTooWhileAGuideLeadsThePlayerOn)
     stage.wait(0.5f);
     stage.tapTag(OK);
     EXPECT_FALSE(screen->parent());
+}
+
+TEST_F(LevelUp, ItsButtonCanBeTheFirstThingThatAGuideMeans)
+{
+    const ValueVector parameter{ValueVector{8, OK}, 0, 0, 0, 0, 0, 0, 0, 0, 0, OK, 0, 0};
+    user->baseTutorialMap = {
+        {"TutorialByUserLv", ValueMap{{"10", 1}}},
+        {"1", ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", 10016}, {"parameter", parameter}}}};
+    user->level = 10;
+    open(9, 10);
+    stage.wait(0.5f);
+    EXPECT_TRUE(stage.find<BlockLayer>());
 }
 
 TEST_F(LevelUp, LeadsToTheCampaignWhereTheGuideGoesOnThere)

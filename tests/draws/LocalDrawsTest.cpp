@@ -23,9 +23,10 @@ protected:
 TEST_F(LocalDraws, WhatIsDrawnIsThereAtTheNextLogin)
 {
     logIn();
+    const ValueMap before = user->getUserPetsMap();
     Explore* screen = stage.show(Explore::create());
     settle();
-    for (const Button button : {GOLD_ONCE, GOLD_TEN, CRYSTALS_ONCE, CRYSTALS_TEN, PETS_ONCE})
+    for (const Button button : {GOLD_ONCE, GOLD_TEN, CRYSTALS_ONCE, CRYSTALS_TEN, PETS_ONCE, CRYSTALS_ONCE})
     {
         SCOPED_TRACE(button);
         screen->press(button);
@@ -36,5 +37,11 @@ TEST_F(LocalDraws, WhatIsDrawnIsThereAtTheNextLogin)
         tap(DrawReveal::CONFIRM);
     }
     EXPECT_LT(user->diamond, 3200 - 480);
+    const ValueMap pets = user->getUserPetsMap();
+    EXPECT_GT(pets.size(), before.size());
+    for (const auto& [id, pet] : before)
+        EXPECT_EQ(pets[id]["petLv"], pet["petLv"]) << "drawn once more: " << id;
     expectTheSameAtTheNextLogin();
+    user->updatePetTipsForItem();
+    EXPECT_EQ(user->getUserPetsMap(), pets);
 }

@@ -58,6 +58,16 @@ TEST_F(PetEquipment, AnotherPetShowsItsFirstPieceUnderTheSameTab)
     EXPECT_TRUE(stage.find(TEN));
 }
 
+TEST_F(PetEquipment, EachPetShowsItsOwnPiecesUnderLockedTabs)
+{
+    user->level = 1;
+    wear("petEquipStreng", 7);
+    open(EQUIP_QUALITY);
+    EXPECT_TRUE(stage.showsWhole("+7"));
+    stage.tapTag(StrToInt(BEAR));
+    EXPECT_FALSE(stage.showsWhole("+7"));
+}
+
 TEST_F(PetEquipment, TheGuidePressesItsTabsAndButtons)
 {
     constexpr int BACK = 26;

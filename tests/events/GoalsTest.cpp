@@ -1,5 +1,4 @@
 #include "Stage.h"
-#include "city/HubMenu.h"
 #include "city/MainCity.h"
 #include "events/EventGoal.h"
 #include "events/GoalRow.h"
@@ -9,6 +8,7 @@
 #include "items/ItemGetEffect.h"
 #include "local/replies/Activities.h"
 #include "local/replies/Events.h"
+#include "ui/Screens.h"
 #include "ui/Texts.h"
 
 #include <gtest/gtest.h>

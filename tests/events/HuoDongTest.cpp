@@ -113,8 +113,11 @@ TEST_F(ActivityScreen, AMonthCardPaysOnceADay)
 {
     user->diamond = 50;
     user->setSyncRedTipsMap(Report::MONTH_CARDS, true);
-    open({.cards = {{25, {3, true}}, {88, {1, true}}}});
+    constexpr int UNKNOWN = 30;
+    user->baseLanguageMap["100"] = "一百";
+    open({.cards = {{25, {3, true}}, {88, {1, true}}, {UNKNOWN, {5, true}}}});
     stage.tapTag(CARDS);
+    EXPECT_TRUE(stage.shows("一百"));
     stage.tapTag(CARD_88);
     EXPECT_EQ(stage.sent(), "326: 00 00 00 58");
     stage.reply(numberReply(ACTIVITY_MONTH_CARD_GET, 150));
@@ -195,8 +198,10 @@ TEST_F(ActivityScreen, AsksTheServerForWhatItCounts)
 TEST_F(ActivityScreen, ExchangesWhatThePlayerHas)
 {
     stage.giveItem(STAR_PIECES, 9);
+    user->baseHuoDongData[IntToStr(EXCHANGES)]["state"] = 2;
     open({.running = {{EXCHANGES, {}}}});
     stage.tapTag(EXCHANGES);
+    EXPECT_FALSE(stage.shows("限时")) << "that is for goals";
     stage.tapTag(0);
     EXPECT_TRUE(stage.shows("所需道具不足"));
     EXPECT_EQ(stage.sent(), "");

@@ -310,10 +310,8 @@ TEST_F(Payments, BringAGiftPack)
     EXPECT_EQ(stage.sent(), "365");
     stage.reply(packsForSale({MIDDLE}, {{CHEAP, {{SWEET, 77}}}, {48, {}}}));
     EXPECT_TRUE(stage.shows("今日已购买"));
-    const Vec2 slot = stage.find(CHEAP)->toWorld({}) + Vec2{60, 160};
-    Director::touchDown(slot);
+    stage.tap(stage.find(CHEAP)->toWorld({}) + Vec2{60, 160});
     EXPECT_TRUE(stage.shows(user->getItemNameByID(std::to_string(SWEET)) + " x77")) << "as the server has it now";
-    Director::touchUp(slot);
 
     const int gold = user->gold;
     stage.tapTag(CHEAP);

@@ -74,6 +74,36 @@ TEST_F(TimedEvents, TakeAnyNumber)
     }
 }
 
+TEST_F(TimedEvents, ASlowServerKeepsNobodyThere)
+{
+    const auto leave = [this](BaseLayer* screen, const Package& answer) {
+        open(screen);
+        stage.wait(2);
+        stage.tap(stage.find<TitledPanel>()->menu()->children().front());
+        EXPECT_FALSE(stage.find<TitledPanel>()) << answer.command;
+        EXPECT_FALSE(stage.find(BaseLayer::SPINNER_TAG));
+        EXPECT_TRUE(hub->buttonsEnabled);
+        stage.reply(answer);
+    };
+    leave(HappyCZ::create(), dayGoals({.day = 1}, {}));
+    leave(TuanGouLayer::create(), groupOffers(DAY, {{1, 0, 0}}));
+}
+
+// Whose tables lack keys of our own: those with a "_".
+TEST_F(TimedEvents, SpeakToPlayersOfOtherServers)
+{
+    user->baseLanguageMap = {};
+    const auto check = [this](BaseLayer* screen, const Package& state) {
+        open(screen);
+        stage.reply(state);
+        EXPECT_EQ(stage.texts().find('_'), std::string::npos) << stage.texts();
+        screen->close();
+    };
+    check(HappyXSSCLayer::create(), limitedDraw(DAY, 0, {}, {}));
+    check(RMBPetLayer::create(), petOffer({}));
+    check(ZcmLayer::create(), luckyCat(0, {}));
+}
+
 // --- The limited draw
 
 TEST_F(TimedEvents, DrawsBringPointsThatOpenBoxes)
@@ -173,11 +203,8 @@ TEST_F(TimedEvents, AGroupPurchaseChangesThePriceForTheNextOne)
     open(TuanGouLayer::create());
     EXPECT_EQ(stage.sent(), "390");
     stage.reply(groupOffers(DAY, {{TICKETS, 199, 2}, {777, 5, 5}}));
-    const Node* sixTenths = stage.find(0)->child(6);
-    Director::touchDown(sixTenths->toWorld(sixTenths->size().center()));
+    stage.tap(stage.find(0)->child(6));
     EXPECT_TRUE(stage.shows(formatText(lang("tuangoujm06"), 1)));
-    Director::touchUp({});
-    EXPECT_FALSE(stage.shows(formatText(lang("tuangoujm06"), 1)));
     buy();
     stage.tap(lang("zuida"));
     stage.tap(lang("queding"));

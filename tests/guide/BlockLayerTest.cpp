@@ -118,6 +118,11 @@ TEST_F(Overlay, HandsTheTouchToTheScreenBeforeOrAfterTheNextStep)
         EXPECT_EQ(tutorial->currentStepID(), 2);
         EXPECT_TRUE(screen->buttonsEnabled) << "nothing has taken over";
     }
+    Screen* screen = begin(GuideStep::JUMP, pointing(BUTTON, -2));
+    screen->openPopup(make<BaseLayer>());
+    stage.tapTag(BUTTON);
+    EXPECT_EQ(screen->events, "") << "the popup hides it";
+    EXPECT_EQ(tutorial->currentStepID(), 2);
 }
 
 TEST_F(Overlay, FindsTargetsInLists)

@@ -204,3 +204,15 @@ TEST_F(GuidedScreens, PullWhatTheyMeanIntoView)
     follow({{HUB, path({39, PETS}), PETS}, {PETS, path({last, FIND}), TOUCH}});
     EXPECT_TRUE(stage.find<ItemGetChannel>()) << stage.texts();
 }
+
+TEST_F(GuidedScreens, PressNothingBelowAPopup)
+{
+    constexpr int SHOP = 29, NORMAL = 1, OFFER = 1000, NEW_GOODS = 11, CLOSE = 7;
+    enterHub();
+    follow({{HUB, path({39, SHOP}), SHOP}, {SHOP, path({9, NORMAL}), TOUCH}, {SHOP, OFFER, TOUCH}},
+           {{SHOP, path({12, NEW_GOODS}), NEW_GOODS}});
+    ASSERT_TRUE(stage.find(CLOSE)) << stage.texts();
+    EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "the offer would be another one";
+    tap(CLOSE);
+    EXPECT_TRUE(stage.find(BlockLayer::TAG));
+}

@@ -141,6 +141,35 @@ TEST_F(Guide, PointsAtWhatLiesInAList)
     EXPECT_EQ(shop->pressed, OPEN);
 }
 
+TEST_F(Guide, WaitsForWhatIsntThereYetUntilThePlayerLeavesTheScreen)
+{
+    constexpr int BUTTON = 3;
+    begin({{"1", ValueMap{{"ID", 1},
+                          {"type", GuideStep::JUMP},
+                          {"scenarios", SCREEN},
+                          {"parameter", ValueVector{BUTTON, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}}}}});
+    EXPECT_FALSE(tutorial->isActive()) << "the player is free";
+    EXPECT_TRUE(screen->buttonsEnabled);
+    screen->add(Node::create({80, 40}), {.at = {200, 200}, .tag = BUTTON});
+    screen->ask([] { message->sendMailList(); });
+    stage.refuse("xtts001");
+    stage.tick(0.1f);
+    EXPECT_TRUE(stage.find(BlockLayer::TAG)) << "no answer has to bring it";
+
+    screen->setTag(OTHER_SCREEN);
+    tutorial->loadData(1);
+    for (const bool hasButton : {false, true}) // the second time the guide has ended
+    {
+        Screen* other = Screen::create();
+        if (hasButton)
+            other->add(Node::create({80, 40}), {.at = {200, 200}, .tag = BUTTON});
+        screen->openScreen(other);
+        other->checkTutorial();
+        EXPECT_FALSE(other->child(BlockLayer::TAG));
+        other->close();
+    }
+}
+
 TEST_F(Guide, ShowsAStepOnce)
 {
     begin({{"1", talk(1, SCREEN, 2)}, {"2", talk(2, OTHER_SCREEN, 0)}});

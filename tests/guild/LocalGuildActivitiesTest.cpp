@@ -11,7 +11,7 @@ namespace
 {
 constexpr int ON_REQUEST = 101, EVERYBODY = 102; // guilds, by how they take people in
 constexpr int LARGE_PACKET = 2;
-constexpr int CAT = 1000008, CHOOSE = 3;
+constexpr int CAT = 1000008, LION = 1000006, CHOOSE = 3;
 
 class LocalGuildActivities : public LocalPlay
 {
@@ -92,6 +92,12 @@ TEST_F(LocalGuildActivities, TeachAPetAsMuchAsTheServerSays)
     EXPECT_GT(taught, std::pair(20, 0));
     expectTheSameAtTheNextLogin();
     EXPECT_EQ(cat(), taught);
+
+    for (int i = 0; i < DEEDS; ++i)
+        ask([] { message->sendGHInto(); });
+    EXPECT_GT(ask([] { message->sendGHGJPet(0, LION); }).getInt(), 0);
+    logInAgain();
+    EXPECT_GT(cat(), taught) << "who makes room learns, too";
 }
 
 TEST_F(LocalGuildActivities, MembersShareWhatOneOfThemSends)

@@ -6,21 +6,50 @@
 
 namespace
 {
-constexpr int PET_FOOD = 1112002;
-constexpr int PET_FRAGMENT = 1130001;
+constexpr int PET_FOOD = 1112002, PET_FRAGMENT = 1130001, UNKNOWN = 4'711'000;
 
 std::string amount(int count, bool item)
 {
     return lang("sdjm007") + "\n  " + std::to_string(count) + (item ? "\n  " + lang("sdjm009") : "\n");
 }
+
+class ItemBox : public testing::Test
+{
+protected:
+    struct Screen : BaseLayer
+    {
+        using BaseLayer::takeTouches;
+    };
+
+    ItemBox()
+    {
+        screen->takeTouches({screen, [this](const Touch&) { ++taps; }});
+    }
+
+    Node* addIcon(int id, Vec2 at, Node* parent = nullptr)
+    {
+        Node* icon = (parent ? parent : screen)->add(Node::create({80, 80}), {.at = at});
+        showItemOnTouch(icon, id);
+        return icon;
+    }
+
+    MenuItem* addButton(Vec2 at)
+    {
+        return screen->add(MenuItem::create(Node::create({80, 80}), {screen, [this] { ++presses; }}), {.at = at});
+    }
+
+    bool tellsOf(const char* name) const { return stage.shows(lang(name)); }
+
+    Stage stage;
+    Screen* screen = stage.show(make<Screen>());
+    int taps = 0, presses = 0; // on the screen behind the icons, on its buttons
+};
 }
 
-TEST(ItemDialog, SaysWhatAThingIsAndHowMuchOfItThereIs)
+TEST_F(ItemBox, SaysWhatAThingIsAndHowMuchOfItThereIs)
 {
-    Stage stage;
     user->gold = 770;
     stage.giveItem(PET_FOOD, 12);
-    BaseLayer* screen = stage.show(make<BaseLayer>());
     constexpr struct
     {
         int id;
@@ -31,75 +60,122 @@ TEST(ItemDialog, SaysWhatAThingIsAndHowMuchOfItThereIs)
         {MONEY_GOLD, "n_jinbi", 770, false, false},
         {PET_FOOD, "wp_jingyan2", 12, true, false},
         {PET_FRAGMENT, nullptr, 0, true, true},
-        {4711, "4711", 0, true, false}, // in no table
+        {UNKNOWN, nullptr, 0, true, false},
     };
     for (const auto& c : CASES)
     {
-        ItemDialog* dialog = ItemDialog::Create(screen, c.id);
-        stage.wait(0.5f);
+        stage.tap(addIcon(c.id, {100, 300}));
         if (c.name)
         {
-            EXPECT_TRUE(stage.shows(lang(c.name))) << c.id;
+            EXPECT_TRUE(tellsOf(c.name)) << c.id;
         }
         EXPECT_NE(stage.texts().find(amount(c.count, c.item)), std::string::npos) << c.id << stage.texts();
         EXPECT_EQ(stage.shows(lang("suipian")), c.fragment) << c.id;
-        dialog->close();
     }
 }
 
-TEST(ItemDialog, ClosesOnATapBesideItsBox)
+TEST_F(ItemBox, StaysAfterATapUntilTheNext)
 {
-    Stage stage;
-    BaseLayer* screen = stage.show(make<BaseLayer>());
-    ItemDialog::Create(screen, PET_FOOD);
-    stage.wait(0.5f);
-    stage.tap(Vec2{400, 300});
-    EXPECT_EQ(screen->childCount(), 1);
-    EXPECT_FALSE(screen->buttonsEnabled);
-    stage.tap(Vec2{100, 300});
-    EXPECT_EQ(screen->childCount(), 0);
-    EXPECT_TRUE(screen->buttonsEnabled);
+    const Node* food = addIcon(PET_FOOD, {100, 300});
+    const Node* gold = addIcon(MONEY_GOLD, {100, 100});
+    const Node* visible = addButton({900, 100});
+    const Node* hidden = addButton({300, 500}); // while the box is there
+    stage.tick();
+    const struct
+    {
+        const char* where;
+        Vec2 at;
+        int presses;
+        bool tellsOfGold = false;
+    } CASES[] = {{"beside all", {700, 600}, 0},
+                 {"on a button", visible->position(), 1},
+                 {"on the box", hidden->position(), 0},
+                 {"on the icon", food->toWorld({40, 40}), 0},
+                 {"on another icon", gold->toWorld({40, 40}), 0, true}};
+    for (const auto& c : CASES)
+    {
+        stage.tap(food);
+        stage.wait(3);
+        EXPECT_TRUE(tellsOf("wp_jingyan2")) << c.where;
+        presses = 0;
+        stage.tap(c.at);
+        EXPECT_FALSE(tellsOf("wp_jingyan2")) << c.where;
+        EXPECT_EQ(tellsOf("n_jinbi"), c.tellsOfGold) << c.where;
+        EXPECT_EQ(presses, c.presses) << c.where;
+        EXPECT_EQ(taps, 0) << c.where;
+    }
+    stage.tap(Vec2{700, 600});
+    stage.tap(Vec2{700, 600});
+    EXPECT_EQ(taps, 1);
 }
 
-TEST(ItemDialog, StaysWithTheFingerOnAnIcon)
+TEST_F(ItemBox, StaysAfterADoubleClick)
 {
-    struct Screen : BaseLayer
+    const Vec2 finger = addIcon(PET_FOOD, {100, 300})->toWorld({40, 40});
+    stage.tick();
+    for (const bool again : {false, true})
     {
-        using BaseLayer::takeTouches;
-    };
-    Stage stage;
-    int taps = 0;
-    auto* screen = stage.show(make<Screen>());
-    screen->takeTouches({screen, [&](const Touch&) { ++taps; }});
+        Director::touchDown(finger, 0, again);
+        stage.wait(0.1f);
+        Director::touchUp(finger);
+        stage.wait(0.1f);
+    }
+    EXPECT_TRUE(tellsOf("wp_jingyan2"));
+}
+
+TEST_F(ItemBox, GoesWithAFingerThatRestedOrScrolls)
+{
     ScrollView* list = screen->add(ScrollView::create({400, 200}), {.at = {700, 0}});
     Node* row = Node::create({400, 300});
-    Node* icon = row->add(Node::create({80, 80}), {.at = {300, 150}});
-    showItemWhileHeld(icon, PET_FOOD);
+    const Node* icon = addIcon(PET_FOOD, {300, 150}, row);
     list->stack({row});
     stage.tick();
 
     const Vec2 finger = icon->toWorld({40, 40});
     Director::touchDown(finger);
-    ASSERT_TRUE(stage.shows(lang("wp_jingyan2")));
-    const Rect box = screen->children().back()->children().back()->box();
-    EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= 1136 && !box.contains(finger));
-    Director::touchMove(finger + Vec2{0, 20});
-    EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
-    Director::touchMove(finger + Vec2{0, 30});
-    EXPECT_FALSE(stage.shows(lang("wp_jingyan2")));
-    EXPECT_TRUE(screen->buttonsEnabled);
-    EXPECT_GT(list->offset().y, list->minOffset().y) << "the list doesn't scroll";
-    Director::touchUp(finger + Vec2{0, 30});
-
     stage.wait(3);
-    list->setOffset(list->minOffset());
-    Director::touchDown(finger);
-    EXPECT_TRUE(stage.shows(lang("wp_jingyan2")));
+    ASSERT_TRUE(tellsOf("wp_jingyan2"));
+    const Rect box = screen->children().back()->box();
+    EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= 1136 && !box.contains(finger));
     Director::touchUp(finger);
-    EXPECT_FALSE(stage.shows(lang("wp_jingyan2")));
-    EXPECT_EQ(taps, 0) << "on what lies below the icon";
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
 
+    for (const Vec2 start : {finger, Vec2{750, 50}}) // on the icon, and while its box stays
+    {
+        Director::touchDown(start);
+        Director::touchMove(start + Vec2{0, 20});
+        EXPECT_TRUE(tellsOf("wp_jingyan2"));
+        Director::touchMove(start + Vec2{0, 30});
+        EXPECT_FALSE(tellsOf("wp_jingyan2"));
+        EXPECT_GT(list->offset().y, list->minOffset().y) << "the list doesn't scroll";
+        Director::touchUp(start + Vec2{0, 30});
+        stage.wait(3);
+        list->setOffset(list->minOffset());
+        stage.tap(icon);
+    }
+    EXPECT_EQ(taps, 0) << "on what lies below";
+}
+
+TEST_F(ItemBox, GivesWayToWhatComesOverItsScreen)
+{
+    const Node* icon = addIcon(PET_FOOD, {100, 300});
+    stage.tap(icon);
+    EXPECT_TRUE(screen->buttonsEnabled);
     screen->setEnableAllButtons(false);
-    Director::touchDown(finger);
-    EXPECT_FALSE(stage.shows(lang("wp_jingyan2")));
+    stage.tick();
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
+    stage.tap(icon);
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
+}
+
+TEST_F(ItemBox, AsAPopupClosesOnATapBesideIt)
+{
+    ItemDialog::Create(screen, PET_FOOD);
+    stage.wait(0.5f);
+    stage.tap(Vec2{400, 300});
+    EXPECT_TRUE(tellsOf("wp_jingyan2"));
+    EXPECT_FALSE(screen->buttonsEnabled);
+    stage.tap(Vec2{100, 300});
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
+    EXPECT_TRUE(screen->buttonsEnabled);
 }

@@ -9,7 +9,6 @@ namespace
 {
 constexpr int BUY_DIAMONDS = 34;
 constexpr int STAMINA_SLOT = 37;
-constexpr int STAMINA_PANEL = 36;
 
 class ResourceBar : public testing::Test
 {
@@ -22,8 +21,6 @@ protected:
         TopLayer::AddToLayer(screen);
         bar = screen->child<TopLayer>(BaseLayer::TOP_LAYER_TAG);
     }
-
-    bool panelShown() const { return stage.find(STAMINA_PANEL); }
 
     Stage stage;
     BaseLayer* screen = stage.show(make<BaseLayer>());
@@ -63,24 +60,18 @@ TEST_F(ResourceBar, RefillsStaminaUpToItsMaximum)
     EXPECT_EQ(user->stamina, 10);
 }
 
-TEST_F(ResourceBar, TellsTheRefillTimesWhileTheFingerRestsOnTheStamina)
+TEST_F(ResourceBar, TellsWhenTheStaminaRefillsInTheMainCity)
 {
     const Node* slot = bar->child(STAMINA_SLOT);
-    const Vec2 finger = slot->toWorld(slot->size().center());
-    Director::touchDown(finger);
-    EXPECT_FALSE(panelShown()) << "this is not the main city";
-    Director::touchUp(finger);
+    stage.tap(slot);
+    EXPECT_FALSE(stage.shows("360秒")) << "this is not the main city";
 
     bar->staminaInfoEnabled = true;
-    Director::touchDown(finger);
-    EXPECT_TRUE(panelShown());
+    stage.tap(slot);
     EXPECT_TRUE(stage.shows("06分00秒") && stage.shows("12分00秒") && stage.shows("360秒")) << stage.texts();
-    Director::touchUp(finger);
-    EXPECT_FALSE(panelShown());
-
-    screen->setEnableAllButtons(false);
-    Director::touchDown(finger);
-    EXPECT_FALSE(panelShown()) << "the screen waits for an answer";
+    GlobalSchedule::setServerTime(GlobalSchedule::getServerTime() + 60'000);
+    stage.wait(1);
+    EXPECT_TRUE(stage.shows("05分00秒")) << stage.texts();
 }
 
 TEST_F(ResourceBar, LeadsToTheShopButNotFromTheShopItself)

@@ -1,5 +1,6 @@
 #include "LocalGame.h"
 #include "TestFiles.h"
+#include "city/ChatMessage.h"
 #include "player/GameUser.h"
 
 #include <filesystem>
@@ -11,7 +12,7 @@ class LocalJournal : public LocalGame
 protected:
     void play(const std::function<void(const LocalServer&)>& turn)
     {
-        const LocalServer other(stage.folder(), "newcomer", journal, tables);
+        const LocalServer other(stage.folder(), "newcomer", {.journal = journal, .tables = tables});
         HttpConn::SetHttpGameURL(other.url(GAME_PATH));
         logIn();
         turn(other);
@@ -49,13 +50,16 @@ protected:
 
 TEST_F(LocalJournal, IsTheSameAfterTheServerHasStartedAnew)
 {
+    constexpr int PACK = 101;
     int gold = 0;
-    play([&](const LocalServer&) {
+    play([&](const LocalServer& other) {
         EXPECT_EQ(refusalOf([] { message->sendCreateName(0, 0, "阿禾", 2); }), "");
-        Package purchase = ask([] { message->sendCrystalToGold(1); });
-        purchase.getInt();
-        gold = purchase.getInt();
-        EXPECT_GT(gold, user->gold);
+        const std::string order = ask([] { message->sendRechargeOrder(PACK); }).getUTF8();
+        EXPECT_EQ(post(other, "/payment", "order=" + order + "&yuan=6").status, 200);
+        const int before = user->gold;
+        logIn();
+        gold = user->gold;
+        EXPECT_GT(gold, before);
     });
     std::ofstream(journal, std::ios::app) << "the last event, cut short";
     for (int start = 0; start < 2; ++start)
@@ -95,6 +99,32 @@ TEST_F(LocalJournal, DoesntGrowWhileTheGameOnlyListens)
         const auto size = std::filesystem::file_size(journal);
         ask([] { message->sendChatContent(0, 0, 0); });
         EXPECT_EQ(std::filesystem::file_size(journal), size);
+    });
+}
+
+// Earlier versions kept what the game heard, too: more than there is to hear.
+TEST_F(LocalJournal, LetsAnOldSaveHearTheChat)
+{
+    std::string poll;
+    play([&](const LocalServer&) {
+        Package request(CHAT_POLL);
+        request.makeUserInfo();
+        for (int channel = 0; channel < 3; ++channel)
+            request.putLong(0);
+        poll = bytesOf(request);
+    });
+    const struct
+    {
+        int64_t time = Stage::DATE;
+        uint32_t luck = 1, size;
+    } head{.size = uint32_t(poll.size())};
+    std::ofstream save(journal, std::ios::app | std::ios::binary);
+    for (int i = 0; i < 100; ++i)
+        save << std::string_view(reinterpret_cast<const char*>(&head), sizeof head) << poll;
+    save.close();
+    play([&](const LocalServer&) {
+        Package chat = ask([] { message->sendChatContent(0, 0, 0); });
+        EXPECT_FALSE(readChatMessages(chat).empty());
     });
 }
 

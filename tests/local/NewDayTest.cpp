@@ -12,43 +12,27 @@
 #include "player/Amounts.h"
 
 #include <algorithm>
-#include <fstream>
 
 namespace
 {
 constexpr int NEXT_RANK = 2328;      // that the arena offers first
 constexpr int ELITE_LEVEL = 1910101; // three times a day
 
-// Whatever the server remembers has happened so much earlier.
-void letDaysPass(const std::string& journal, int days = 1)
-{
-    constexpr int64_t DAY = 24 * 3600 * 1000;
-    struct Head
-    {
-        int64_t time;
-        uint32_t luck, size;
-    } head;
-    std::fstream file(journal, std::ios::binary | std::ios::in | std::ios::out);
-    for (std::streamoff at = 0; file.seekg(at).read(reinterpret_cast<char*>(&head), sizeof head);)
-    {
-        head.time -= days * DAY;
-        file.seekp(at).write(reinterpret_cast<const char*>(&head), sizeof head);
-        at += std::streamoff(sizeof head + head.size);
-    }
-}
-
 class LocalDays : public LocalGame
 {
 protected:
     void play(const std::function<void()>& turn)
     {
-        const LocalServer other(stage.folder(), "veteran", journal);
+        const LocalServer other(stage.folder(), "veteran", {.journal = journal, .date = date});
         HttpConn::SetHttpGameURL(other.url(GAME_PATH));
         logIn();
         turn();
     }
 
+    void letDaysPass(int days = 1) { date += days * int64_t(24) * 3600 * 1000; }
+
     const std::string journal = stage.folder() + "journal";
+    int64_t date = Stage::DATE;
 };
 }
 
@@ -73,8 +57,9 @@ TEST_F(LocalDays, GivesBackWhatIsCountedByTheDay)
     const int topFloor = user->trialTopFloor;
     EXPECT_GT(tower.floor, 1);
 
-    letDaysPass(journal);
+    letDaysPass();
     play([&] {
+        EXPECT_EQ(user->getUserLevelMap()[std::to_string(ELITE_LEVEL)]["levelBattleCount"].asInt(), 0);
         EXPECT_EQ(sweep(), "");
         look();
     });
@@ -93,7 +78,7 @@ TEST_F(LocalDays, EndsFightsThatBeganBefore)
     };
     play([&] { begin([] { message->sendPetParkBattle(); }); });
 
-    letDaysPass(journal);
+    letDaysPass();
     play([&] {
         Package park = ask([] { message->sendPetParkInfo(); });
         park.getInt(); // visits
@@ -106,7 +91,7 @@ TEST_F(LocalDays, EndsFightsThatBeganBefore)
         begin([] { message->sendTrialToBattle(EASIEST_ROBOT); });
     });
 
-    letDaysPass(journal);
+    letDaysPass();
     play([&] { EXPECT_NE(refusalOf([] { message->sendTrialResult(1, 3, 0, {}); }), ""); });
 }
 
@@ -119,9 +104,9 @@ TEST_F(LocalDays, PostersCelebrateAServerForAWeek)
         return areUp;
     };
     EXPECT_TRUE(arePostersUp());
-    letDaysPass(journal, 3);
+    letDaysPass(3);
     EXPECT_TRUE(arePostersUp());
-    letDaysPass(journal, 2);
+    letDaysPass(2);
     EXPECT_FALSE(arePostersUp());
 }
 
@@ -134,7 +119,7 @@ TEST_F(LocalDays, PlacesArePaidByLetterOnce)
         ask([] { message->sendTimeVestBuy(1); });
     });
 
-    letDaysPass(journal, 20);
+    letDaysPass(20);
     for (int login = 0; login < 2; ++login)
         play([&] {
             Package mail = ask([] { message->sendMailList(); });
@@ -171,7 +156,7 @@ TEST_F(LocalDays, AClockThatIsSetBackTakesNothing)
         EXPECT_EQ(fight(), "");
     });
 
-    letDaysPass(journal, -1);
+    letDaysPass(-1);
     play([&] {
         EXPECT_GE(user->stamina, stamina);
         EXPECT_EQ(fight(), "") << "its pause is over";
@@ -184,12 +169,12 @@ TEST_F(LocalDays, AClockThatIsSetBackTakesNothing)
 // Its last day's letter, too.
 TEST_F(LocalDays, ALeagueSeasonIsPaidToItsEnd)
 {
-    constexpr int SEASON = 14, DAY = 24 * 3600;
-    int firstDay = 0; // of the season, so many days ago
-    play([&] { firstDay = SEASON - 1 - ask([] { message->sendLeagueInfo(); }).getInt() / DAY; });
-    letDaysPass(journal);
-    play([] {});
-    letDaysPass(journal, firstDay);
+    constexpr int DAY = 24 * 3600;
+    const auto enter = [] { message->sendLeagueInfo(); };
+    logIn();
+    letDaysPass(ask(enter).getInt() / DAY); // to the season's last
+    play([&] { ask(enter); });
+    letDaysPass();
     play([this] {
         Package mail = ask([] { message->sendMailList(); });
         std::vector<std::string> titles;
@@ -240,7 +225,7 @@ TEST_F(LocalDays, BattlesThatEndBeginAnewEachWeek)
         EXPECT_EQ(stagesWon(), 1);
     });
 
-    letDaysPass(journal, 7);
+    letDaysPass(7);
     play([&] {
         EXPECT_EQ(stagesWon(), 0);
         EXPECT_EQ(takeRaidReward(), "xtts236") << "its boss stands again";
@@ -261,7 +246,7 @@ TEST_F(LocalDays, AGuildDoesNotWaitForItsPlayer)
         look(before);
     });
 
-    letDaysPass(journal);
+    letDaysPass();
     play([&] {
         look(after);
         Package reply = ask([] { message->sendGHRaidInfo(); });

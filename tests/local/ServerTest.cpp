@@ -266,6 +266,7 @@ TEST_F(LocalGame, TellsOnceMoreWhatAPackHasBrought)
     for (const auto& request : requests)
         EXPECT_EQ(refusalOf(request), "");
     EXPECT_EQ(ask([&] { message->sendRechargeGiftResult(order); }).getInt(), -60) << "the game adds the pack's 60";
+    EXPECT_NE(refusalOf([] { message->sendRechargeOrder(PACK); }), "") << "one a day";
 }
 
 // It got lost on the way that the name was accepted.

@@ -5,6 +5,7 @@
 #include "guide/Tutorial.h"
 #include "login/LoginMenu.h"
 #include "net/Configuration.h"
+#include "player/Formation.h"
 #include "ui/Texts.h"
 
 #include <filesystem>
@@ -84,11 +85,13 @@ TEST_F(Login, LeadsFromTheServersToTheCity)
     EXPECT_TRUE(stage.shows("61%"));
     EXPECT_EQ(user->serverGroupID, 7);
     EXPECT_EQ(stage.sent(), "110: 00 00 00 02 00 01 37 '7_42' 01");
-    stage.reply(loginReply({.id = 9, .name = "Ann", .head = 1, .level = 3}));
+    stage.reply(loginReply(
+        {.id = 9, .name = "Ann", .head = 1, .level = 3, .pets = {{1000001, {}}}, .formations = {{1, {{2, 1000001}}}}}));
     stage.tick(MANY_STEPS);
     EXPECT_TRUE(MainCity::getInstance());
     EXPECT_FALSE(LoadScene::getInstance());
     EXPECT_EQ(user->nickName, "Ann");
+    EXPECT_GT(user->getPetTotalPower(Formation::MAIN), 0);
     ASSERT_EQ(ChannelService::roles().size(), 1u);
     EXPECT_FALSE(Log::has("token-of-42"));
 

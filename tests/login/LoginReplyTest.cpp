@@ -36,7 +36,7 @@ PlayerState ann()
         .pets = {{1000001, {.star = 2, .equipment = {{.slot = 3, .star = 1, .strength = 8}, {.slot = 0}, {.slot = 7}}}},
                  {1000002, {}}},
         .items = {{1, 5}},
-        .formations = {{0, {{1, 1000002}}}, {1, {{5, 1000001}}}, {9, {{1, 1000001}}}},
+        .formations = {{0, {{1, 1000002}}}, {1, {{5, 1000001}}}, {4, {{3, 1000002}}}, {9, {{1, 1000001}}}},
         .money = {{MONEY_GOLD, 500}, {MONEY_BATTLE, 6}, {99, 1}},
         .combos = {{2, {.level = 4, .points = 3, .talents = {{1, 6}, {5, 9}}}}, {8, {.level = 1}}},
         .artifacts = {{1, {{1, 30}, {99, 1}}}},
@@ -80,9 +80,10 @@ TEST(LoginReply, SkipsWhatHasNoPlace)
         EXPECT_EQ(equips[i]["petEquipIndex"].asInt(), i + 1);
         EXPECT_EQ(equips[i]["petEquipStreng"].asInt(), i == 2 ? 8 : 0);
     }
-    EXPECT_EQ(user->embattleMap.size(), 2);
+    EXPECT_EQ(user->embattleMap.size(), 3);
     EXPECT_EQ(user->getUserEmbattleMapByKey(Formation::MAIN)["1000001"].asInt(), 5);
     EXPECT_EQ(user->getUserEmbattleMapByKey("")["1000002"].asInt(), 1);
+    EXPECT_EQ(user->getUserEmbattleMapByKey(Formation::RIVALS)["1000002"].asInt(), 3);
     const ValueVector combos = user->getUserComboTalentVec();
     EXPECT_EQ(combos.size(), 8);
     EXPECT_EQ(combos[2]["elementComboLv"].asInt(), 4);

@@ -7,6 +7,7 @@
 #include "login/LoadScene.h"
 #include "net/Message.h"
 #include "player/Report.h"
+#include "ui/Screens.h"
 #include "ui/Session.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 #include "LocalGame.h"
 #include "equipment/PetEquip.h"
+#include "pets/PetList.h"
 #include "pets/PetLvup.h"
 #include "talents/IntimacyLayer.h"
 #include "talents/TalentLayer.h"
@@ -65,6 +66,7 @@ TEST_F(LocalPets, AreTheSameAtTheNextLogin)
         growth->openWithPet(CAT, step.tab);
         expectSameAtNextLogin(growth, [&] { growth->press(step.button); });
     }
+    expectSameAtNextLogin(PetList::create(), [this] { stage.tap(lang("hecheng")); });
 }
 
 TEST_F(LocalPets, AreTheSameWithWhatTheyWear)

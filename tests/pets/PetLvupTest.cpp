@@ -362,6 +362,15 @@ TEST_F(Growth, ASkillStaysBehindItsPet)
     EXPECT_EQ(stage.sent(), "153: 00 0F 42 48 00 00 00 0A") << "the one level that can be had is paid for";
 }
 
+TEST_F(Growth, SkillLevelsMayCostMoreThanAnybodyHas)
+{
+    for (const char* level : {"1", "2"})
+        user->basePetExpMap[level]["skill_cost_gold"] = 2'000'000'000;
+    open(PET_SKILL);
+    stage.tapTag(SKILL_TEN);
+    EXPECT_EQ(stage.sent(), "106: 01") << "gold is offered";
+}
+
 TEST_F(Growth, ASecretSkillOpensForNothingAndIsThenPaidTwice)
 {
     user->gold = 0;

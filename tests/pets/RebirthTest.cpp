@@ -82,6 +82,9 @@ TEST(RebirthOffer, ReturnsWhatTheGrowthHasTaken)
                   rebirthOf({}, test.kind, test.returns, RULES).items)
             << "comes back again: " << test.what;
     }
+    GrownPet pet{.secretSkills = {3, 1, 2, 0}};
+    bringBack(pet, REBIRTH_SECRET_SKILLS, RULES);
+    EXPECT_EQ(pet.secretSkills, (std::array{1, 1, 1, 0})) << "what is open stays open";
 }
 
 TEST(RebirthOffer, NeedsSomeGrowth)

@@ -172,7 +172,6 @@ TEST(RedTips, StayHiddenWithoutASubject)
     player.open(ALL_FEATURES);
     player.setItemNumber(GIFT, 1);
     player.baseSystemMap = {{"group_skill_parameter", ValueVector{5, 0}}};
-    player.syncRedTipsMap["KEY_RED_UNKNOWN"] = true;
 
     EXPECT_FALSE(player.shows("KEY_RED_UNKNOWN", "", 0));
     EXPECT_FALSE(player.shows("KEY_RED_INTIMACY_PET", "7", 1003)) << "a pet that the player doesn't own";

@@ -4,6 +4,7 @@
 #include "battle/rules/Dice.h"
 #include "battle/rules/Fighter.h"
 #include "battle/rules/Guidance.h"
+#include "battle/rules/Post.h"
 
 #include <memory>
 
@@ -95,8 +96,8 @@ public:
 
     // --- Fighters by place; null where nobody is left (BattleTargets.cpp)
     Fighter* getPetByTag(int post) const;
-    Fighter* getPetByIndex(int position) const { return getPetByTag(20 + position); }
-    Fighter* getMonsterByIndex(int position) const { return getPetByTag(30 + position); }
+    Fighter* getPetByIndex(int position) const { return getPetByTag(Post::of(true, position)); }
+    Fighter* getMonsterByIndex(int position) const { return getPetByTag(Post::of(false, position)); }
     Fighter* getTargetPetByIndex(bool playerSide, int position) const; // nor where one has just fallen
 
     // --- Whom something hits (BattleTargets.cpp)

@@ -34,14 +34,15 @@ int valueOf(const Fighter& fighter, int value)
 
 Fighter* Battle::getPetByTag(int post) const
 {
-    const Side& side = post < 30 ? petMap : monsterMap;
-    const int place = post - (post < 30 ? 21 : 31);
-    return place >= 0 && place < int(side.size()) ? side[place].get() : nullptr;
+    const bool playerSide = Post::isPlayers(post);
+    const Side& side = playerSide ? petMap : monsterMap;
+    const int index = post - Post::of(playerSide, 1);
+    return index >= 0 && index < int(side.size()) ? side[index].get() : nullptr;
 }
 
 Fighter* Battle::getTargetPetByIndex(bool playerSide, int position) const
 {
-    Fighter* fighter = playerSide ? getPetByIndex(position) : getMonsterByIndex(position);
+    Fighter* fighter = getPetByTag(Post::of(playerSide, position));
     return fighter && !fighter->isDead() ? fighter : nullptr;
 }
 

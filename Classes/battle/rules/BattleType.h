@@ -1,7 +1,7 @@
 #pragma once
 
-// The ten kinds of battle. The number is the tag of the battle's scene, an index into lists of the game tables, and
-// part of the names under which settings are stored.
+// The ten kinds of battle. The number is an index into lists of the game tables, part of the names under which settings
+// are stored, and the tag by which guided steps find the battle's scene.
 enum BattleType : int
 {
     BATTLE_CAMPAIGN = 1,
@@ -13,6 +13,6 @@ enum BattleType : int
     BATTLE_RIVAL = 7,
     BATTLE_GUILD_RAID = 8,
     BATTLE_ENDLESS = 9,
-    BATTLE_LEAGUE = 10
+    BATTLE_LEAGUE = 10 // without a tag: for guided steps that is the campaign's map
 };
 constexpr int BATTLE_TYPES = BATTLE_LEAGUE + 1; // rows of a table by kind; the first stands for none

@@ -1,13 +1,52 @@
 #include "battle/rules/Buffs.h"
 
 #include <algorithm>
-#include <initializer_list>
 
 namespace
 {
-void keep(std::vector<Buff>& list, std::initializer_list<int> ids)
+enum Nature
 {
-    std::erase_if(list, [ids](const Buff& buff) { return std::ranges::find(ids, buff.id) == ids.end(); });
+    GOOD,
+    BAD,
+    PASSIVE // goes with either
+};
+
+// The compiler tells which buff is missing.
+Nature natureOf(const Buff& buff)
+{
+    switch (BuffId(buff.id))
+    {
+    case RECOVERY:
+    case AP_UP:
+    case DEF_UP:
+    case MDEF_UP:
+    case DAMAGE_DEEP_UP:
+    case DAMAGE_REDUCTION_UP:
+    case CRIT_UP:
+    case TENACITY_UP:
+    case STEAL:
+    case CURE_UP:
+    case REFLECTION:
+    case CRIT_FORCE_UP:
+    case HEALED_MORE:
+        return GOOD;
+    case AP_DOWN:
+    case DEF_DOWN:
+    case MDEF_DOWN:
+    case STUN:
+    case POISON:
+    case BURN:
+    case HEALED_LESS:
+    case SILENCE:
+        return BAD;
+    case PASSIVE_ARMOUR:
+    case PASSIVE_SHIELD:
+    case PASSIVE_STEAL:
+    case PASSIVE_REFLECTION:
+    case PASSIVE_TOUGHNESS:
+        break;
+    }
+    return PASSIVE;
 }
 }
 
@@ -29,11 +68,10 @@ void Buffs::endRound()
 
 void Buffs::clearBuffs()
 {
-    keep(list, {AP_DOWN, DEF_DOWN, MDEF_DOWN, STUN, POISON, BURN, HEALED_LESS, SILENCE});
+    std::erase_if(list, [](const Buff& buff) { return natureOf(buff) != BAD; });
 }
 
 void Buffs::clearDebuffs()
 {
-    keep(list, {RECOVERY, AP_UP, DEF_UP, MDEF_UP, DAMAGE_DEEP_UP, DAMAGE_REDUCTION_UP, CRIT_UP, TENACITY_UP, STEAL,
-                CURE_UP, REFLECTION, CRIT_FORCE_UP, HEALED_MORE});
+    std::erase_if(list, [](const Buff& buff) { return natureOf(buff) != GOOD; });
 }

@@ -21,7 +21,7 @@ enum Attribute
 }
 
 Fighter::Fighter(Battle& battle, const FighterData& data, bool isEnemy)
-    : data(data), isEnemy(isEnemy), post((isEnemy ? 30 : 20) + data.position), battle(battle), petCurrHp(data.hp),
+    : data(data), isEnemy(isEnemy), post(Post::of(!isEnemy, data.position)), battle(battle), petCurrHp(data.hp),
       skill(&battle.book().skill(data.skill)), normalSkill(&battle.book().skill(data.normalSkill)),
       restraint(battle.book().restraint(mainElement()))
 {

@@ -23,7 +23,7 @@ public:
 
     const FighterData data;
     const bool isEnemy;
-    const int post; // 21 to 26: a pet of the player; 31 to 36: an enemy
+    const int post; // see Post.h
 
     const std::string& getPetID() const { return data.id; }
     int getPetAp() const { return data.ap; }
