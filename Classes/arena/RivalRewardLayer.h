@@ -3,8 +3,8 @@
 #include "arena/RivalRing.h"
 #include "ui/HttpDelegate.h"
 
-// What each level of the ring and the throne have earned: a crown waits until all that is due is taken at once. A
-// finger that rests on one sees what it brings.
+// What each level of the ring and the throne have earned: a crown waits until all that is due is taken at once.
+// Touched, it tells what it brings.
 class RivalRewardLayer : public HttpDelegate
 {
 public:

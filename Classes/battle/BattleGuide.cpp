@@ -191,7 +191,7 @@ void BattleGuide::done(BattleScene& scene)
 
 bool BattleGuide::timeRuns()
 {
-    return !isActive() || currentStep() == GIVE_UP_TURN;
+    return !isActive() || !tutorial->isActive() || currentStep() == GIVE_UP_TURN; // it may wait for what isn't there
 }
 
 bool BattleGuide::allowsGivingUp()

@@ -1,10 +1,10 @@
 #include "city/HubMenu.h"
-#include "ui/Screens.h"
 
 #include "guide/BlockLayer.h"
 #include "player/GameUser.h"
 #include "player/LayerRedTips.h"
 #include "player/RedTips.h"
+#include "ui/Screens.h"
 #include "ui/SpineFile.h"
 #include "ui/Utils.h"
 

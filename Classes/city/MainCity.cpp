@@ -87,7 +87,7 @@ void MainCity::refreshUI()
     initUI();
     setEnableAllButtons(true);
     if (user->headImage == 0)
-        add(NewUser::create());
+        openPopup(NewUser::create());
     else
         checkTutorial();
     autoOpenSignLayer();
@@ -148,6 +148,12 @@ void MainCity::updataPetInfo()
     pets->show(redTips);
 }
 
+void MainCity::updataPetInfo(int petID)
+{
+    if (user->checkPetInEmBattle(Formation::MAIN, IntToStr(petID)))
+        updataPetInfo();
+}
+
 // Announcements are seen on every screen.
 void MainCity::setCurrVisit(bool visible)
 {
@@ -180,7 +186,10 @@ void MainCity::autoOpenAdvertising()
 {
     if (user->adList.empty() || tutorial->isActive())
         return;
-    add(Advertising::createWithMap(std::exchange(user->adList, {})), {.z = NEWS_Z})->initUI();
+    Advertising* news = Advertising::createWithMap(std::exchange(user->adList, {}));
+    news->setZ(NEWS_Z);
+    openPopup(news);
+    news->initUI();
 }
 
 // --- Where it leads

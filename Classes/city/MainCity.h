@@ -43,6 +43,8 @@ public:
 
     void clickConfim(Dialog* dialog) override;
 
+    void updataPetInfo(int petID); // kept for code that knows it by this name
+
 private:
     void entered() override;
     void initUI();

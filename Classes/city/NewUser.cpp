@@ -95,7 +95,7 @@ void NewUser::answered(Package& reply)
         suggestName();
 }
 
-// From now on the player has a name, and the guide takes over.
+// From now on the player has a name, and the guide takes over once this has closed.
 void NewUser::begin()
 {
     user->nickName = chosenName;
@@ -107,5 +107,4 @@ void NewUser::begin()
         return;
     city->updataUserInfo();
     city->updataUserHead();
-    city->checkTutorial();
 }

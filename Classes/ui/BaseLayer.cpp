@@ -121,7 +121,7 @@ void BaseLayer::closePopup()
     const Ref<BaseLayer> covered = uncover();
     if (!covered)
         return;
-    covered->setEnableAllButtons(true);
+    covered->setEnableAllButtons(!covered->hasPopup());
     covered->checkTutorialSoon();
 }
 

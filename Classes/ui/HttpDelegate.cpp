@@ -19,8 +19,10 @@ void HttpDelegate::requestFinished(Package* reply, std::string errorKey)
     if (!errorKey.empty())
         return showTips(lang(errorKey));
     answered(*reply);
-    if (!reply->complete())
-        requestFailed(reply->command);
+    if (reply->complete())
+        return;
+    logLine("%d is cut short", reply->command);
+    requestFailed(reply->command);
 }
 
 void HttpDelegate::requestFailed(HttpOrder command)

@@ -18,6 +18,7 @@ class PlayerInfo : public testing::Test
 protected:
     void open()
     {
+        user->headImage = 1; // else the hub would ask for a name
         MainCity* city = stage.show(MainCity::create());
         city->openPopup(MyInfo::create());
         stage.wait(0.5f);
