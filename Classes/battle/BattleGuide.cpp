@@ -255,7 +255,8 @@ void BattleGuide::leaveBattle(const BattleScene& scene)
 
 void BattleGuide::repeatBattle(const BattleScene& scene)
 {
-    if (scene.order.type == BATTLE_CAMPAIGN && (isActive() || tutorial->isActiveByTag(BattleResultLayer::TAG)))
+    const bool isAtResult = tutorial->isActive() && tutorial->isActiveByTag(BattleResultLayer::TAG);
+    if (scene.order.type == BATTLE_CAMPAIGN && (isActive() || isAtResult))
         tutorial->repeatLevel();
 }
 

@@ -89,8 +89,12 @@ void goOnWithGuide(const BattleScene& battle)
     if (!battle.resultInfo["battleResultFirst"].asBool())
         return;
     const int level = StrToInt(battle.order.levelId);
-    if (const int step = BattleGuide::stepAfterLevel(level); step != 0 && tutorial->isActive())
+    if (const int step = BattleGuide::stepAfterLevel(level); step != 0 && tutorial->currentStepID() != 0)
+    {
         message->sendSaveTutorial(step);
+        if (!tutorial->isActive()) // it has waited elsewhere
+            tutorial->loadData(step);
+    }
     tutorial->checkTutorialByLevel(level);
 }
 }

@@ -283,7 +283,8 @@ void BlockLayer::jump()
     }
     if (button == TOUCH_THEN_NEXT_STEP)
         tutorial->nextStep();
-    screen->checkTutorialSoon();
+    if (button == TOUCH_THEN_NEXT_STEP || button == NEXT_STEP_THEN_TOUCH) // others only pass the touch on
+        screen->checkTutorialSoon();
 }
 
 void BlockLayer::startBattle()

@@ -1,6 +1,5 @@
 #include "items/ItemDialog.h"
 
-#include "engine/scene/Input.h"
 #include "items/ItemLabels.h"
 #include "player/GameUser.h"
 #include "player/ItemKind.h"
@@ -71,22 +70,19 @@ void hide()
         box->removeFromParent();
 }
 
-// A finger anywhere else, which may press a button or pull a list with that, but means nothing else behind the box.
+// A finger on the box, or anywhere else but on what it tells about. There it also does what it would do without a box.
 void hideOnNextTouch(Node* box)
 {
-    const auto leave = [](const Touch&) {
-        Input::keepPresses();
-        hide();
-    };
+    const auto leave = [](const Touch&) { hide(); };
     const auto stay = [](const Touch&) {};
     box->onTouch(
         {.began = [box](const Touch& touch) { return box->contains(touch); }, .ended = leave, .cancelled = stay});
     box->onTouch({
         .began = [](const Touch& touch) { return !isTouchInNode(touch, shown.place); },
         .moved =
-            [=](const Touch& touch) {
+            [](const Touch& touch) {
                 if (touch.travelled() > TAP_TRAVEL)
-                    leave(touch);
+                    hide();
             },
         .ended = leave,
         .cancelled = stay,
@@ -135,9 +131,11 @@ void showOnTouch(Node* place, std::function<Node*()> createBox, Callback<void()>
             [=](const Touch&) {
                 if (!isShown())
                     return;
-                if (chosen || Clock::now() - shown.since >= REST)
+                const bool hasRested = Clock::now() - shown.since >= REST;
+                if (chosen || hasRested)
                     hide();
-                chosen();
+                if (!hasRested)
+                    chosen();
             },
         .cancelled = [](const Touch&) {},
     });

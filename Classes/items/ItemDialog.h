@@ -6,12 +6,12 @@
 
 // Tells what an icon is when the player touches it: in a box next to it, with its name, how much of it the player owns
 // and what it is for. After a tap the box stays until the next one, wherever that is; a finger that rests sees it as
-// long as it rests. The next tap may be on a button or another icon, which answer at once. An icon whose id is neither
-// a currency's nor an item's does nothing.
+// long as it rests. What the next tap is on answers at once. An icon whose id is neither a currency's nor an item's
+// does nothing.
 //
 //     showItemOnTouch(row->add(user->getItemSpirte(id, count), {.at = {60, 40}}), id);
 //
-// An icon that a tap chooses tells only a finger that rests. `chosen` hears of each that did not move away.
+// An icon that a tap chooses tells only a finger that rests. `chosen` hears of the taps.
 void showItemOnTouch(Node* icon, int id, Callback<void()> chosen = {});
 
 // The same with something else in place of the item's box.

@@ -32,7 +32,8 @@ int GameUser::initUserData()
     sdkToken.clear();
     netErrorShown = false;
 
-    gold = diamond = arenaCoin = trialCoin = guildCoin = talentPoint = refineStone = battlePoint = 0;
+    for (int type = MONEY_GOLD; type < MONEY_END; ++type)
+        setMoneyValueByType(MoneyType(type), 0);
     userComboTalentVec = newComboRecords();
 
     arenaWinCount = 0;

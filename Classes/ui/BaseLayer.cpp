@@ -205,7 +205,8 @@ bool BaseLayer::checkTutorial()
 
 const Node* BaseLayer::meantByGuide(const Value& path)
 {
-    return BlockLayer::getDeepNode(path, this);
+    const Node* meant = BlockLayer::getDeepNode(path, this);
+    return meant && hasPopup() && screenOf(meant) == this ? nullptr : meant; // what lies below waits
 }
 
 void BaseLayer::checkTutorialSoon()

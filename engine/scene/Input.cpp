@@ -198,11 +198,6 @@ void Input::touchCancel()
         lift(&TouchListener::cancelled);
 }
 
-void Input::keepPresses()
-{
-    takeAway([](const TouchListener& claim) { return !claim.overhears && !dynamic_cast<MenuItem*>(claim.node()); });
-}
-
 void Input::keyReleased(int key)
 {
     Node* front = nullptr;

@@ -12,7 +12,6 @@ public:
     static void touchMove(Vec2 at, int finger);
     static void touchUp(Vec2 at, int finger);
     static void touchCancel();
-    static void keepPresses(); // the finger that is down may press a button or pull a list, but means nothing else
     static void keyReleased(int key);
     static void reset(); // no finger is down, no field has the keyboard
 

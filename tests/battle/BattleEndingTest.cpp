@@ -226,6 +226,18 @@ TEST_F(Endings, OnlyALevelsFirstVictorySavesItsGuidedStep)
     }
 }
 
+TEST_F(Endings, AGuideThatWaitsInTheHubGoesOnBehindTheFirstVictory)
+{
+    constexpr int FREE_PLACE = 1002075, BEHIND_THE_LEVEL = 100206;
+    tutorial->loadData(FREE_PLACE);
+    stage.show(MainCity::create());
+    EXPECT_FALSE(tutorial->isActive()) << "there is no pet for it";
+    end(LEVEL);
+    stage.reply(levelResult({.level = 20}));
+    EXPECT_EQ(stage.sent(SAVE_TUTORIAL), "119: 00 01 87 6E");
+    EXPECT_EQ(tutorial->currentStepID(), BEHIND_THE_LEVEL);
+}
+
 TEST_F(Endings, StarsGoByLossesAndTheBestOnesStay)
 {
     const struct

@@ -1,6 +1,7 @@
 #include "battle/BattleGuide.h"
 #include "Stage.h"
 #include "battle/BattlePet.h"
+#include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
 #include "battle/ComboSkillLayer.h"
 #include "guide/BlockLayer.h"
@@ -151,4 +152,24 @@ TEST_F(GuidedBattles, TheGuideLeadsToALostLevelAgain)
     waitForStep(1005022);
     battle->leaveBattle();
     EXPECT_EQ(tutorial->currentStepID(), TO_THE_LEVEL);
+}
+
+TEST_F(GuidedBattles, WhatWaitedOnAnOldResultLeadsToNoLevelAgain)
+{
+    constexpr int TO_THE_LEVEL = 100501, BOX = 1;
+    tutorial->loadData(TO_THE_LEVEL);
+    tutorial->nextStep();
+    user->baseTutorialMap[std::to_string(BOX)] =
+        ValueMap{{"ID", BOX},
+                 {"type", GuideStep::JUMP},
+                 {"scenarios", BattleResultLayer::TAG},
+                 {"parameter", ValueVector{987654, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}}};
+    tutorial->loadData(BOX);
+    stage.show(BattleResultLayer::createResultForPark({{"battleResultPerfect", true}}));
+    stage.wait(3);
+    EXPECT_FALSE(tutorial->isActive());
+    Director::replaceScene(BattleScene::createSceneWithPve("1900205"));
+    stage.wait(2.1f);
+    BattleScene::getInstance()->leaveBattle();
+    EXPECT_NE(tutorial->currentStepID(), TO_THE_LEVEL);
 }

@@ -216,3 +216,15 @@ TEST_F(GuidedScreens, PressNothingBelowAPopup)
     tap(CLOSE);
     EXPECT_TRUE(stage.find(BlockLayer::TAG));
 }
+
+TEST_F(GuidedScreens, PointAtNothingBelowAPopup)
+{
+    constexpr int DRAWS = 11, TEN = 72;
+    const Target draw{DRAWS, path({11, 80, TEN}), TEN};
+    enterHub();
+    follow({{HUB, path({39, DRAWS}), DRAWS}, draw}, {draw});
+    stage.wait(40); // until all that was drawn is shown
+    EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "who obeyed would pay again";
+    tap("确定");
+    EXPECT_TRUE(stage.find(BlockLayer::TAG));
+}

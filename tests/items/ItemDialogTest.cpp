@@ -85,28 +85,41 @@ TEST_F(ItemBox, StaysAfterATapUntilTheNext)
     {
         const char* where;
         Vec2 at;
-        int presses;
+        int taps = 0, presses = 0;
         bool tellsOfGold = false;
-    } CASES[] = {{"beside all", {700, 600}, 0},
-                 {"on a button", visible->position(), 1},
-                 {"on the box", hidden->position(), 0},
-                 {"on the icon", food->toWorld({40, 40}), 0},
-                 {"on another icon", gold->toWorld({40, 40}), 0, true}};
+    } CASES[] = {{.where = "on the screen", .at = {700, 600}, .taps = 1},
+                 {.where = "on a button", .at = visible->position(), .presses = 1},
+                 {.where = "on the box", .at = hidden->position()},
+                 {.where = "on the icon", .at = food->toWorld({40, 40})},
+                 {.where = "on another icon", .at = gold->toWorld({40, 40}), .tellsOfGold = true}};
     for (const auto& c : CASES)
     {
         stage.tap(food);
         stage.wait(3);
         EXPECT_TRUE(tellsOf("wp_jingyan2")) << c.where;
-        presses = 0;
+        taps = presses = 0;
         stage.tap(c.at);
         EXPECT_FALSE(tellsOf("wp_jingyan2")) << c.where;
         EXPECT_EQ(tellsOf("n_jinbi"), c.tellsOfGold) << c.where;
         EXPECT_EQ(presses, c.presses) << c.where;
-        EXPECT_EQ(taps, 0) << c.where;
+        EXPECT_EQ(taps, c.taps) << c.where;
     }
-    stage.tap(Vec2{700, 600});
-    stage.tap(Vec2{700, 600});
-    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ItemBox, WhoOnlyLooksChoosesNothing)
+{
+    int choices = 0;
+    Node* icon = screen->add(Node::create({80, 80}), {.at = {100, 300}});
+    showItemOnTouch(icon, PET_FOOD, {screen, [&] { ++choices; }});
+    stage.tick();
+    Director::touchDown(icon->toWorld({40, 40}));
+    stage.wait(1);
+    EXPECT_TRUE(tellsOf("wp_jingyan2"));
+    Director::touchUp(icon->toWorld({40, 40}));
+    EXPECT_EQ(choices, 0);
+    stage.tap(icon);
+    EXPECT_EQ(choices, 1);
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
 }
 
 TEST_F(ItemBox, StaysAfterADoubleClick)
@@ -139,6 +152,7 @@ TEST_F(ItemBox, GoesWithAFingerThatRestedOrScrolls)
     EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.x + box.width <= 1136 && !box.contains(finger));
     Director::touchUp(finger);
     EXPECT_FALSE(tellsOf("wp_jingyan2"));
+    EXPECT_EQ(taps, 0) << "on what lies below";
 
     for (const Vec2 start : {finger, Vec2{750, 50}}) // on the icon, and while its box stays
     {
@@ -153,7 +167,6 @@ TEST_F(ItemBox, GoesWithAFingerThatRestedOrScrolls)
         list->setOffset(list->minOffset());
         stage.tap(icon);
     }
-    EXPECT_EQ(taps, 0) << "on what lies below";
 }
 
 TEST_F(ItemBox, GivesWayToWhatComesOverItsScreen)

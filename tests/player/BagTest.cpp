@@ -86,6 +86,7 @@ TEST_F(Bag, EachCurrencyHasACountOfItsOwn)
     int GameUser::*const counts[] = {&GameUser::gold,        &GameUser::diamond,    &GameUser::arenaCoin,
                                      &GameUser::trialCoin,   &GameUser::guildCoin,  &GameUser::talentPoint,
                                      &GameUser::refineStone, &GameUser::battlePoint};
+    static_assert(std::size(counts) == MONEY_END - 1);
     for (int type = MONEY_GOLD; type < MONEY_END; ++type)
     {
         player.setMoneyValueByType(MoneyType(type), 100 * type);
@@ -119,7 +120,7 @@ TEST_F(Bag, ExperienceAndStaminaAreCurrenciesOnlyInLists)
     EXPECT_EQ(player.getItemNumberInBag(MONEY_EXP), 0);
     EXPECT_EQ(player.getItemNumberInBag(MONEY_STAMINA), 40);
 
-    const auto none = MoneyType(9);
+    const auto none = MONEY_END;
     EXPECT_FALSE(player.isMoneyTypeByID(none));
     EXPECT_FALSE(player.isMoneyEnough(none, 0));
     EXPECT_TRUE(player.getMoneyIsFull(none, 0));

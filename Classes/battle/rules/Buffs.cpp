@@ -14,7 +14,7 @@ enum Nature
 // The compiler tells which buff is missing.
 Nature natureOf(const Buff& buff)
 {
-    switch (BuffId(buff.id))
+    switch (Category(buff.id))
     {
     case RECOVERY:
     case AP_UP:
@@ -45,6 +45,13 @@ Nature natureOf(const Buff& buff)
     case PASSIVE_REFLECTION:
     case PASSIVE_TOUGHNESS:
         break;
+    case PHYSICAL_HIT:
+    case MAGIC_HIT:
+    case FIXED_DAMAGE:
+    case HEALING:
+    case DISPEL:
+    case CLEANSE:
+        break; // lay none
     }
     return PASSIVE;
 }

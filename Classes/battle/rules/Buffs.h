@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// What can lie on a fighter, by the ids of the tables.
-enum BuffId : int
+// What a sub-skill does, by the numbers of the tables: nearly always it lays a buff.
+enum Category : int
 {
     // Passive, of monsters
     PASSIVE_ARMOUR = 20, // each physical hit takes 1
@@ -13,6 +13,11 @@ enum BuffId : int
     PASSIVE_STEAL = 22,
     PASSIVE_REFLECTION = 23,
     PASSIVE_TOUGHNESS = 24, // against fixed damage
+
+    PHYSICAL_HIT = 31,
+    MAGIC_HIT = 32,
+    FIXED_DAMAGE = 33,
+    HEALING = 34,
 
     RECOVERY = 35, // HP at the start of each action
     AP_UP = 36,
@@ -34,7 +39,10 @@ enum BuffId : int
     CRIT_FORCE_UP = 55,
     HEALED_LESS = 56,
     HEALED_MORE = 57,
-    SILENCE = 58 // no special skill
+    SILENCE = 58, // no special skill
+
+    DISPEL = 59, // takes buffs away
+    CLEANSE = 60 // takes debuffs away
 };
 
 struct Buff

@@ -8,17 +8,6 @@
 #include <utility>
 #include <vector>
 
-// What a sub-skill does. Every other number is the buff that it lays (see Buffs.h).
-enum Category : int
-{
-    PHYSICAL_HIT = 31,
-    MAGIC_HIT = 32,
-    FIXED_DAMAGE = 33,
-    HEALING = 34,
-    DISPEL = 59, // takes buffs away
-    CLEANSE = 60 // takes debuffs away
-};
-
 // Whom a sub-skill hits, as seen from whoever uses it.
 enum HitSide : int
 {
@@ -44,7 +33,7 @@ enum HitLocation : int
 struct SubSkill
 {
     std::string id;
-    int category = 0;
+    int category = 0;    // what it does, see Buffs.h
     int probability = 0; // percent, in this kind of battle
     float ratio = 0, ratioUp = 0;
     int value = 0, valueUp = 0;
