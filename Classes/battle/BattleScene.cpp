@@ -103,7 +103,7 @@ BattleScene::~BattleScene() = default;
 
 bool BattleScene::init()
 {
-    if (order.type != BATTLE_LEAGUE)
+    if (order.type != BATTLE_LEAGUE) // which guided steps would take for the campaign's map
         setTag(order.type);
     current = this;
     beginScene();
