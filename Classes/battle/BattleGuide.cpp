@@ -6,6 +6,7 @@
 #include "battle/ComboSkillLayer.h"
 #include "battle/rules/Guidance.h"
 #include "battle/rules/Post.h"
+#include "city/MainCity.h"
 #include "guide/BlockLayer.h"
 #include "guide/Tutorial.h"
 
@@ -21,9 +22,7 @@ enum Step
     CHAIN_OF_TWO = 100210,
     SURE_HIT = 100803,
     WAIT_FOR_BOARD = 200306,
-    GIVE_UP_TURN = 200307,
-    BACK_TO_HUB = 200102,
-    BACK_TO_HUB_AGAIN = 200602
+    GIVE_UP_TURN = 200307
 };
 
 constexpr const char* FIRST_CHARGED_PET = "1000033";
@@ -270,5 +269,5 @@ int BattleGuide::stepAfterLevel(int levelId)
 
 bool BattleGuide::leadsToHub()
 {
-    return currentStep() == BACK_TO_HUB || currentStep() == BACK_TO_HUB_AGAIN;
+    return tutorial->isActive() && tutorial->isActiveByTag(MainCity::TAG);
 }

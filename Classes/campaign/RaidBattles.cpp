@@ -127,10 +127,11 @@ void RaidMap::showRecords(Package& reply)
 
     if (mode != NO_TAG) // the map is in use
         return panel->refresh();
-    const bool isGuided = tutorial->isActiveByTag(TAG) && tutorial->step().type == GuideStep::RAID;
-    if (firstLevel != 0 && !isGuided) // else the guide opens its own level
+    if (tutorial->step().type == GuideStep::RAID && checkTutorial() && tutorial->isActive())
+        return; // the guide has opened its own level
+    if (firstLevel != 0)
         openPanelWithLevel(firstLevel);
-    else if (!isGuided && showMode(firstMode))
+    else if (showMode(firstMode))
         openNextLevel();
 }
 

@@ -308,10 +308,10 @@ void RaidMap::clickButton(Node* sender)
 
 void RaidMap::goBack()
 {
-    if (!levels->isOpen())
-        return close();
-    closeLevels();
-    checkTutorial();
+    if (levels->isOpen())
+        closeLevels();
+    else
+        close();
 }
 
 void RaidMap::close()

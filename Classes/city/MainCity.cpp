@@ -20,7 +20,6 @@
 
 namespace
 {
-constexpr int HUB = 0; // by which guided steps find it
 
 constexpr const char* CLOCK = "clock";
 constexpr const char* SYNC = "sync";
@@ -60,7 +59,7 @@ MainCity::MainCity()
 
 bool MainCity::init()
 {
-    setTag(HUB);
+    setTag(TAG);
     takeTouches({this, &MainCity::touched});
     beginScene();
     refreshUI();

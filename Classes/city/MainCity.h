@@ -14,6 +14,7 @@ class PlayerPanel;
 class MainCity : public HttpDelegate
 {
 public:
+    static constexpr int TAG = 0; // by which guided steps find it
     static Scene* createScene();
     static Scene* createScene(int code); // with the screen open from which the player left for a battle
     static MainCity* create() { return make<MainCity>(); }

@@ -3,6 +3,7 @@
 #include "guide/GuidedMap.h"
 #include "guide/Speech.h"
 #include "guide/Tutorial.h"
+#include "player/GameUser.h"
 #include "ui/BaseLayer.h"
 #include "ui/Effects.h"
 
@@ -135,9 +136,10 @@ BlockLayer* BlockLayer::createWithJump(const Node* target, const ValueVector& pa
 BlockLayer* BlockLayer::createWithRaid(Node* screen, const ValueVector& parameter)
 {
     auto* map = dynamic_cast<GuidedMap*>(screen);
-    if (!map)
+    const int level = parameter[LEVEL].asInt();
+    if (!map || !user->getLevelIsActivity(std::to_string(level)))
         return nullptr;
-    map->openPanelWithLevel(parameter[LEVEL].asInt());
+    map->openPanelWithLevel(level);
     const Node* cell = map->levelCell(parameter[CELL].asInt());
     if (!cell)
         return nullptr;

@@ -113,6 +113,7 @@ void Tutorial::activity(BaseLayer* screen)
 {
     if (screen->tag() != current.scenarios)
         return;
+    waits = false;
     const ValueVector parameter = current.parameter;
     logLine("激活教学:%i %s", current.id, current.explain.c_str());
     switch (current.type)

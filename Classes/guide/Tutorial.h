@@ -32,8 +32,8 @@ struct GuideStep
 };
 
 // Guides a new player through the first screens, a step at a time. Each step belongs to one screen, which shows it when
-// it calls its checkTutorial(), or waits for what isn't there yet: meanwhile the player is free, and who leaves the
-// screen ends the guide. Further guides start when a level of the campaign is cleared or the player gains one.
+// it calls its checkTutorial(), or waits for what isn't there yet: meanwhile the player is free, and the guide goes on
+// when the screen is shown again. Further guides start when a level of the campaign is cleared or the player gains one.
 class Tutorial : public Object
 {
 public:
@@ -49,7 +49,6 @@ public:
 
     bool isActive() const { return current.id != 0 && !waits; }
     bool isActiveByTag(int tag) const { return current.id != 0 && current.scenarios == tag; } // even if it waits there
-    bool waitsOn(int tag) const { return waits && isActiveByTag(tag); }
     const GuideStep& step() const { return current; }
     int currentStepID() const { return current.id; }
     int previousStepID() const { return previousStep; }

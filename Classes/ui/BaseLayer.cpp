@@ -89,11 +89,8 @@ void BaseLayer::openScreen(BaseLayer* screen)
     cover(this, screen);
 }
 
-// Who leaves a screen while a guided step waits there ends the guide.
 Ref<BaseLayer> BaseLayer::uncover()
 {
-    if (tutorial->waitsOn(tag()))
-        tutorial->stop();
     const Ref<BaseLayer> covered = screenOf(this);
     setEnableAllButtons(false);
     removeFromParent();

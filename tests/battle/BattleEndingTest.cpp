@@ -2,6 +2,7 @@
 #include "Stage.h"
 #include "battle/BattleResultLayer.h"
 #include "battle/BattleScene.h"
+#include "campaign/RaidMap.h"
 #include "city/MainCity.h"
 #include "city/UserLvUpdata.h"
 #include "guide/Tutorial.h"
@@ -236,6 +237,11 @@ TEST_F(Endings, AGuideThatWaitsInTheHubGoesOnBehindTheFirstVictory)
     stage.reply(levelResult({.level = 20}));
     EXPECT_EQ(stage.sent(SAVE_TUTORIAL), "119: 00 01 87 6E");
     EXPECT_EQ(tutorial->currentStepID(), BEHIND_THE_LEVEL);
+    stage.wait(LEVEL_RESULT);
+    stage.tapTag(BattleResultLayer::CLOSE);
+    stage.wait(0.5f);
+    EXPECT_TRUE(isInCity());
+    EXPECT_FALSE(stage.find<RaidMap>());
 }
 
 TEST_F(Endings, StarsGoByLossesAndTheBestOnesStay)

@@ -47,6 +47,14 @@ protected:
         const auto* panel = stage.find<LevelPanel>();
         return panel ? panel->levelID() : 0;
     }
+    void guideTo(int level, int index)
+    {
+        user->baseTutorialMap = {{"1", ValueMap{{"ID", 1},
+                                                {"type", GuideStep::RAID},
+                                                {"scenarios", RaidMap::TAG},
+                                                {"parameter", ValueVector{0, level, index, 0}}}}};
+        tutorial->loadData(1);
+    }
     Node* fightButton(int index) const { return stage.find<RaidMap>()->levelCell(index)->child(FIGHT); }
 
     Stage stage;
@@ -295,13 +303,24 @@ TEST_F(Campaign, ANewLevelOpensChaptersAndBringsMoreExperience)
 
 TEST_F(Campaign, TheGuideStartsALevel)
 {
-    user->baseTutorialMap = {{"1", ValueMap{{"ID", 1},
-                                            {"type", GuideStep::RAID},
-                                            {"scenarios", RaidMap::TAG},
-                                            {"parameter", ValueVector{0, WOLF, 4, 0}}}}};
-    tutorial->loadData(1);
+    guideTo(WOLF, 4);
     open();
     stage.tap(fightButton(4));
     EXPECT_EQ(stage.sent(), "132: 00 1C FE 49");
     EXPECT_FALSE(tutorial->isActive());
+}
+
+TEST_F(Campaign, TheGuideLeavesTheMapAloneUntilItsLevelIsOpen)
+{
+    guideTo(NEXT + 1, 2);
+    open();
+    EXPECT_EQ(openLevel(), NEXT);
+    stage.tapTag(BACK);
+    stage.wait(1);
+    EXPECT_FALSE(stage.shows("2-1"));
+
+    records[NEXT] = {};
+    open();
+    stage.tap(fightButton(2));
+    EXPECT_EQ(stage.sent(), "132: 00 1C FE AB");
 }

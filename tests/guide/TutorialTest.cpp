@@ -1,6 +1,7 @@
 #include "guide/Tutorial.h"
 #include "Stage.h"
 #include "battle/BattleGuide.h"
+#include "battle/BattleResultLayer.h"
 #include "guide/BlockLayer.h"
 
 #include <gtest/gtest.h>
@@ -141,7 +142,7 @@ TEST_F(Guide, PointsAtWhatLiesInAList)
     EXPECT_EQ(shop->pressed, OPEN);
 }
 
-TEST_F(Guide, WaitsForWhatIsntThereYetUntilThePlayerLeavesTheScreen)
+TEST_F(Guide, WaitsForWhatIsntThereYet)
 {
     constexpr int BUTTON = 3;
     begin({{"1", ValueMap{{"ID", 1},
@@ -158,14 +159,14 @@ TEST_F(Guide, WaitsForWhatIsntThereYetUntilThePlayerLeavesTheScreen)
 
     screen->setTag(OTHER_SCREEN);
     tutorial->loadData(1);
-    for (const bool hasButton : {false, true}) // the second time the guide has ended
+    for (const bool hasButton : {false, true}) // the player comes back
     {
         Screen* other = Screen::create();
         if (hasButton)
             other->add(Node::create({80, 40}), {.at = {200, 200}, .tag = BUTTON});
         screen->openScreen(other);
         other->checkTutorial();
-        EXPECT_FALSE(other->child(BlockLayer::TAG));
+        EXPECT_EQ(other->child(BlockLayer::TAG) != nullptr, hasButton);
         other->close();
     }
 }
@@ -176,6 +177,24 @@ TEST_F(Guide, ShowsAStepOnce)
     screen->checkTutorial();
     stage.tapTag(BlockLayer::TAG);
     EXPECT_FALSE(stage.find(BlockLayer::TAG));
+}
+
+// The victory may have been told before, by an answer that was lost: then it saves nothing by itself.
+TEST(SampleGuide, LeadsToNoLevelAgainWhoseResultWasClosed)
+{
+    Stage stage;
+    for (const auto& [id, step] : user->baseTutorialMap)
+    {
+        const int saved = BattleGuide::stepAfterLevel(step["parameter"][1].asInt());
+        if (step["type"].asInt() != GuideStep::RAID || saved == 0)
+            continue;
+        tutorial->loadData(std::stoi(id));
+        while (tutorial->isActive() && !tutorial->isActiveByTag(BattleResultLayer::TAG))
+            tutorial->nextStep();
+        stage.forgetSent();
+        tutorial->nextStep();
+        EXPECT_EQ(stage.sent(), formatText("119: 00 %02X %02X %02X", saved >> 16, saved >> 8 & 255, saved & 255)) << id;
+    }
 }
 
 // Whoever leaves in the middle begins in the hub again.
