@@ -16,8 +16,7 @@ constexpr int TAG = 23; // by which a guided step finds this screen
 enum Tag
 {
     CLOSE = 10,
-    CLAIM = 11,
-    TODAY = 12 // can be signed
+    CLAIM = 11
 };
 
 constexpr Size PANEL{870, 500};
@@ -165,9 +164,8 @@ void SignLayer::initListRight()
         const int place = int(cells.size());
         const bool isToday = record.isOpen && place == record.daysThisMonth;
         Node* cell = cells.emplace_back(createDay(day, place < record.daysThisMonth, isToday));
-        if (isToday)
-            cell->setTag(TODAY);
-        else
+        cell->setTag(place);
+        if (!isToday)
             showItemOnTouch(cell, day.id);
     }
     days->stackInColumns(COLUMNS, cells, ROW_GAP, EDGE);
@@ -178,7 +176,8 @@ void SignLayer::initListRight()
 
 void SignLayer::touched(const Touch& touch)
 {
-    if (const Node* day = days->tappedRow(touch); day && day->tag() == TODAY)
+    const Node* day = days->tappedRow(touch);
+    if (record.isOpen && day && day->tag() == record.daysThisMonth)
         ask([] { message->sendSignDay(); });
 }
 

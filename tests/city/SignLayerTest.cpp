@@ -95,6 +95,18 @@ TEST_F(MonthlySignIn, ATapOnOtherThingsTellsWhatTheyAre)
     EXPECT_EQ(stage.sent(), "");
 }
 
+TEST_F(MonthlySignIn, TodaysGiftIsInSightLateInTheMonth)
+{
+    SignMonth late = month();
+    late.signedDays = 29;
+    late.days.clear();
+    for (int day = 1; day <= 31; ++day)
+        late.days.push_back({.gold = 200 + day});
+    stage.reply(signMonth(late));
+    stage.tap("230");
+    EXPECT_EQ(stage.sent(), "181");
+}
+
 TEST_F(MonthlySignIn, AReplyThatIsCutShortChangesNothing)
 {
     stage.replyCutShort(signMonth(month()));
