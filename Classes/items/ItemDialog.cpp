@@ -50,14 +50,14 @@ Node* createItemBox(int id)
     return box;
 }
 
-// Above the place or, where there is no room, below: what stands beside it can be touched next. Whole on the stage.
+// Above the place or, where only there is room, below: what stands beside it can be touched next. Whole on the stage.
 Vec2 nextTo(const Node* place, Size box)
 {
     const Size window = Director::windowSize();
     const Vec2 low = place->toWorld({}), high = place->toWorld({place->width(), place->height()});
     const Vec2 margin{std::min(box.width, window.width) / 2, std::min(box.height, window.height) / 2};
-    const bool fitsAbove = high.y + GAP + box.height <= window.height;
-    const float y = fitsAbove ? high.y + GAP + margin.y : low.y - GAP - margin.y;
+    const bool fitsAbove = high.y + GAP + box.height <= window.height, fitsBelow = low.y - GAP - box.height >= 0;
+    const float y = fitsAbove || !fitsBelow ? high.y + GAP + margin.y : low.y - GAP - margin.y;
     return {std::clamp((low.x + high.x) / 2, margin.x, window.width - margin.x),
             std::clamp(y, margin.y, window.height - margin.y)};
 }
@@ -70,7 +70,7 @@ void hide()
         box->removeFromParent();
 }
 
-// A finger on the box, or anywhere else but on what it tells about. There it also does what it would do without a box.
+// A finger on the box, or anywhere else. There it also does what it would do without a box.
 void hideOnNextTouch(Node* box)
 {
     const auto leave = [](const Touch&) { hide(); };
@@ -78,7 +78,7 @@ void hideOnNextTouch(Node* box)
     box->onTouch(
         {.began = [box](const Touch& touch) { return box->contains(touch); }, .ended = leave, .cancelled = stay});
     box->onTouch({
-        .began = [](const Touch& touch) { return !isTouchInNode(touch, shown.place); },
+        .began = [](const Touch&) { return true; },
         .moved =
             [](const Touch& touch) {
                 if (touch.travelled() > TAP_TRAVEL)
@@ -102,7 +102,8 @@ bool show(Node* place, const std::function<Node*()>& createBox)
     box->setGlobalZ(ABOVE_ALL);
     hideOnNextTouch(box);
     box->everyFrame("place", [screen](float) {
-        const bool canBeTouched = shown.place && shown.place->onStage() && screen->buttonsEnabled;
+        const bool canBeTouched =
+            shown.place && shown.place->onStage() && screen->buttonsEnabled && !user->netErrorShown;
         if (!canBeTouched) // something has come over the screen, such as a guided step
             hide();
     });
@@ -120,8 +121,13 @@ void showItemOnTouch(Node* icon, int id, Callback<void()> chosen)
 void showOnTouch(Node* place, std::function<Node*()> createBox, Callback<void()> chosen)
 {
     const auto isShown = [place] { return shown.box && shown.place == place; };
+    const auto hasRested = [] { return Clock::now() - shown.since >= REST; };
     place->onTouch({
-        .began = [=](const Touch& touch) { return place->contains(touch) && (isShown() || show(place, createBox)); },
+        .began =
+            [=](const Touch& touch) {
+                const bool isNextTap = isShown() && hasRested(); // a double click is one
+                return place->contains(touch) && (isNextTap || show(place, createBox));
+            },
         .moved =
             [](const Touch& touch) {
                 if (touch.travelled() > TAP_TRAVEL)
@@ -131,10 +137,10 @@ void showOnTouch(Node* place, std::function<Node*()> createBox, Callback<void()>
             [=](const Touch&) {
                 if (!isShown())
                     return;
-                const bool hasRested = Clock::now() - shown.since >= REST;
-                if (chosen || hasRested)
+                const bool wasTap = !hasRested();
+                if (chosen || !wasTap)
                     hide();
-                if (!hasRested)
+                if (wasTap)
                     chosen();
             },
         .cancelled = [](const Touch&) {},

@@ -169,6 +169,31 @@ TEST_F(ItemBox, GoesWithAFingerThatRestedOrScrolls)
     }
 }
 
+TEST_F(ItemBox, GoesWithATapBesideAnIconThatTheListCutsInHalf)
+{
+    ScrollView* list = screen->add(ScrollView::create({400, 100}), {.at = {100, 300}});
+    Node* row = Node::create({400, 180});
+    const Node* icon = addIcon(PET_FOOD, {100, 40}, row); // its lower half is cut off
+    list->stack({row});
+    stage.tap(icon->toWorld({40, 70}));
+    ASSERT_TRUE(tellsOf("wp_jingyan2"));
+    stage.wait(1);
+    stage.tap(icon->toWorld({40, 10}));
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
+}
+
+TEST_F(ItemBox, StandsBelowOnlyWhereItFits)
+{
+    const auto boxBeside = [&](Size place) {
+        Node* pack = screen->add(Node::create(place), {.at = {400, 640 - 40 - place.height}});
+        showOnTouch(pack, [] { return Node::create({200, 250}); });
+        stage.tap(pack);
+        return screen->children().back()->box();
+    };
+    EXPECT_EQ(boxBeside({200, 300}).y, 640 - 40 - 300 - 5 - 250);
+    EXPECT_EQ(boxBeside({200, 400}).y, 640 - 250) << "the pack's button stays free";
+}
+
 TEST_F(ItemBox, GivesWayToWhatComesOverItsScreen)
 {
     const Node* icon = addIcon(PET_FOOD, {100, 300});
@@ -178,6 +203,14 @@ TEST_F(ItemBox, GivesWayToWhatComesOverItsScreen)
     stage.tick();
     EXPECT_FALSE(tellsOf("wp_jingyan2"));
     stage.tap(icon);
+    EXPECT_FALSE(tellsOf("wp_jingyan2"));
+
+    BaseLayer* popup = make<BaseLayer>();
+    screen->openPopup(popup);
+    stage.tap(addIcon(PET_FOOD, {100, 300}, popup));
+    ASSERT_TRUE(tellsOf("wp_jingyan2"));
+    screen->showNetworkErrorDialog("No connection");
+    stage.tick();
     EXPECT_FALSE(tellsOf("wp_jingyan2"));
 }
 
