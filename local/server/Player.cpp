@@ -31,9 +31,10 @@ OwnedPet petIn(int id, const Value& sample)
     OwnedPet pet{.level = std::max(1, sample["level"].asInt()),
                  .star = std::max(row["initial_star"].asInt(), sample["star"].asInt()),
                  .quality = std::max(row["quality"].asInt(), sample["quality"].asInt()),
+                 .skillLevel = std::max(1, sample["skill"].asInt()),
                  .intimacy = sample["intimacy"].asInt()};
     for (int slot = 1; slot <= sample["equipment"].asInt(); ++slot)
-        pet.equipment.push_back({.slot = slot, .strength = pet.level});
+        pet.equipment.push_back({.slot = slot, .grade = sample["grade"].asInt(), .strength = pet.level});
     return pet;
 }
 

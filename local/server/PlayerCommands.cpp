@@ -7,6 +7,7 @@
 #include "player/Report.h"
 
 #include <algorithm>
+#include <cctype>
 
 // Who the player is, and who the others are.
 namespace
@@ -116,7 +117,8 @@ Package changeHead(Player& player, Package& request)
 
 Package redeemCode(Player& player, Package& request)
 {
-    const std::string code = request.getUTF8();
+    std::string code = request.getUTF8();
+    std::ranges::transform(code, code.begin(), [](unsigned char letter) { return std::toupper(letter); });
     const Value& gifts = Samples::world("gift_codes")[code];
     if (gifts.isNone() || !player.codesUsed.insert(code).second)
         throw Refusal{Refusal::WRONG_CODE};

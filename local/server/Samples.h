@@ -17,5 +17,5 @@ int edition();                                              // another one after
 const ValueMap& table(const std::string& name);     // read at the first call, empty when there is none
 const Value& row(const std::string& table, int id); // of a table
 const Value& world(const std::string& name);        // one thing of world.json: "servers", "players", ...
-Value player(const std::string& name);              // how a new player starts: "newcomer", "beginner", "veteran"
+Value player(const std::string& name);              // how a new player starts: "newcomer", "veteran", ...
 }

@@ -69,7 +69,7 @@ int main(int count, char** arguments)
     }
     if (Samples::player(newPlayer)["formations"].isNone())
     {
-        std::fprintf(stderr, "There is no player %s, but: newcomer beginner veteran\n", newPlayer.c_str());
+        std::fprintf(stderr, "There is no player %s, but: newcomer beginner veteran champion\n", newPlayer.c_str());
         return 1;
     }
 

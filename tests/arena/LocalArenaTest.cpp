@@ -73,9 +73,12 @@ TEST_F(LocalArena, CountsTheDayAsTheGameDoes)
     ASSERT_TRUE(takeBattleToken(allowed));
     EXPECT_NE(refusalOf(fight), "") << "the player has to rest";
     EXPECT_EQ(refusalOf([] { message->sendPvpReset(); }), "");
-    EXPECT_EQ(refusalOf(fight), "");
+    allowed = ask(fight);
+    ASSERT_TRUE(takeBattleToken(allowed));
+    EXPECT_EQ(refusalOf([next] { message->sendPvpBattleResult(next); }), "");
 
     const ArenaState after = enter();
+    EXPECT_EQ(after.bestRank, next);
     EXPECT_EQ(after.battles, 2);
     EXPECT_EQ(after.bought, state.bought);
     EXPECT_EQ(after.changes, state.changes);

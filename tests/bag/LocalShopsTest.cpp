@@ -5,7 +5,7 @@
 namespace
 {
 constexpr int BUY = 8, REFRESH = 11, EXCHANGE = 13, USE = 16, MAKE_ALL = 17, CONFIRM = 22, OPEN_ONE = 31, OPEN_TEN = 32;
-constexpr int GIFT_BOX = 1115002, MEDALS = 1138001;
+constexpr int GIFT_BOX = 1115002, FRAGMENT = 1130001, MEDALS = 1138001;
 
 // A player who buys, uses and exchanges all kinds of things.
 class LocalShops : public LocalPlay
@@ -67,9 +67,12 @@ TEST_F(LocalShops, TheBagHoldsWhatTheServerSaysAtTheNextLogin)
     }
     use(1111002); // brings no more than a higher VIP level
     tap(USE);
+    const int fragments = user->getItemNumberInBag(FRAGMENT);
     use(GIFT_BOX);
+    tap("最大");
     tap(CONFIRM);
     takeRewards();
+    EXPECT_EQ(user->getItemNumberInBag(FRAGMENT), fragments + 3 * 10) << "ten from each box";
     tap("碎片");
     tap(MEDALS);
     tap(USE);

@@ -150,4 +150,9 @@ TEST_F(LocalBattles, AParkVisitTakesATicketAndOpensEachBoxOnce)
     const int tickets = user->getItemNumberInBag(1116004);
     logIn();
     EXPECT_EQ(user->getItemNumberInBag(1116004), tickets);
+
+    Package allowed = ask([] { message->sendPetParkBattle(); });
+    ASSERT_TRUE(takeBattleToken(allowed));
+    EXPECT_EQ(refusalOf([=] { message->sendPetParkResult(target); }), "");
+    EXPECT_EQ(open(1), "") << "after another victory";
 }

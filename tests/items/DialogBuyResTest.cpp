@@ -125,6 +125,10 @@ TEST(DialogBuyRes, GoldIsCelebratedAndThenSoldAgain)
     stage.tap(OUTSIDE);
     EXPECT_FALSE(stage.shows("+32000"));
     EXPECT_TRUE(stage.showsWhole("20")) << "the next price";
+    stage.tapTag(GOLD_SERIES); // of four
+    stage.reply(goldBought(0, 65'000, 20));
+    stage.tap(OUTSIDE);
+    EXPECT_TRUE(stage.showsWhole("30")) << "the next price";
     stage.wait(2);
     EXPECT_EQ(screen->child(DialogBuyRes::TAG)->childCount(), 2) << "coins are left lying";
 }

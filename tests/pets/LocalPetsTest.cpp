@@ -114,4 +114,8 @@ TEST_F(LocalPets, AreTheSameWithTalentsAndPresents)
         stage.tap(Sight::find([](const Node& node) { return node.name() == CAT; }));
         stage.tapTag(PEACH);
     });
+
+    const int points = user->talentPoint;
+    ask([] { message->sendTalentLvUp(6, 1); });
+    EXPECT_EQ(ask([] { message->sendTalentReset(6); }).getInt(), points) << "what was spent comes back";
 }
