@@ -32,7 +32,7 @@ constexpr Vec2 FIRST_ICON{-70, 55}; // from the middle of a poster
 constexpr float ICON_STEP = 70, ICON_SCALE = 0.7f;
 constexpr float DOT = 20; // from the upper right corner
 constexpr float LOCK_Y = 291;
-const TextStyle LOCK{.size = 16, .maxWidth = 200, .align = Align::CENTER};
+const TextStyle LOCK{.size = 16, .maxWidth = 170, .align = Align::CENTER};
 
 constexpr float GROWTH = 0.2f; // seconds
 

@@ -131,5 +131,5 @@ void PetEquip::selectSlot(int slot)
     if (!canWearTreasure(this, slot))
         return;
     chosenSlot = slot;
-    selectTab(shownTab);
+    rebuild();
 }

@@ -41,6 +41,7 @@ GongHuiRaidLayer* GongHuiRaidLayer::create(Package& reply)
 bool GongHuiRaidLayer::init()
 {
     const Size window = size();
+    add(Sprite::createFromFile("gonghuiRaidBg.png"), {.at = {0, FOOT_HEIGHT}, .anchor = BOTTOM_LEFT});
     map = add(ScrollView::create({window.width, window.height - TOP_HEIGHT - FOOT_HEIGHT}, Scroll::HORIZONTAL),
               {.at = {0, FOOT_HEIGHT}});
     showRaidStages(map, raid);

@@ -11,7 +11,7 @@
 namespace
 {
 constexpr const char* STARTING = "资源更新，请稍候...";
-constexpr float STATUS_Y = 60;
+constexpr float STATUS_Y = 65;
 constexpr float KILOBYTE = 1024;
 
 std::string versionKey(const std::string& folder)

@@ -138,8 +138,8 @@ void tick(Brush& brush, const Box& box, const Picture& picture)
         brush.round(box.inset(2), 7).fill(colour("well")).line(colour("ink"), 3).line(colour("honey"), 2);
     if (picture.word(1) == "empty")
         return;
-    brush.path("M 2 5.5 L 4.5 8 L 9 2", box.inset(box.w * 0.08), 10, 10).line(colour("ink"), box.w * 0.2 + 4);
-    brush.line(picture.shade(0, "green").lighter(0.2), box.w * 0.2);
+    brush.path("M 2 5.5 L 4.5 8 L 9 2", box.inset(box.w * 0.1), 10, 10).line(colour("cream"), box.w * 0.2 + 6);
+    brush.line(colour("ink"), box.w * 0.2 + 3).line(picture.shade(0, "green").lighter(0.2), box.w * 0.2);
 }
 
 // A large card to tap: a sign, below it where it leads.

@@ -30,14 +30,16 @@ void spinner(Brush& brush, const Box& box, const Picture&)
     }
 }
 
-// One to five pieces of the same sign on a heap.
+// One to six pieces of the same sign on a heap.
 void pile(Brush& brush, const Box& box, const Picture& picture)
 {
     const std::map<int, std::vector<Vec>> PLACES = {
         {1, {{0.5, 0.5}}},
         {2, {{0.33, 0.45}, {0.66, 0.58}}},
         {3, {{0.5, 0.3}, {0.29, 0.66}, {0.71, 0.66}}},
+        {4, {{0.31, 0.3}, {0.69, 0.3}, {0.31, 0.7}, {0.69, 0.7}}},
         {5, {{0.33, 0.27}, {0.67, 0.27}, {0.22, 0.66}, {0.78, 0.66}, {0.5, 0.7}}},
+        {6, {{0.5, 0.23}, {0.35, 0.46}, {0.65, 0.46}, {0.22, 0.74}, {0.5, 0.74}, {0.78, 0.74}}},
     };
     const int number = std::stoi(picture.word(1, "1"));
     const double side = box.w * (number == 1 ? 0.9 : number == 2 ? 0.68 : number == 3 ? 0.58 : 0.5);
@@ -258,7 +260,7 @@ const Kinds& emblemKinds()
     static const Kinds kinds = {
         {"notice", notice},            // paint, lines of text
         {"spinner", spinner},          //
-        {"pile", pile},                // sign, number: 1, 2, 3 or 5
+        {"pile", pile},                // sign, number: 1 to 6
         {"emblem", emblem},            // glow, name of the game, second line
         {"plaque", plaque},            //
         {"hand", hand},                // a run

@@ -68,6 +68,17 @@ TEST_F(PetEquipment, EachPetShowsItsOwnPiecesUnderLockedTabs)
     EXPECT_FALSE(stage.showsWhole("+7"));
 }
 
+TEST_F(PetEquipment, APieceCanBeChosenUnderLockedTabs)
+{
+    user->level = 1;
+    open(EQUIP_QUALITY);
+    const auto parts = [this](int slot) { return stage.find(FIRST_PIECE + slot)->children().size(); };
+    EXPECT_GT(parts(0), parts(2)) << "no frame around the first piece";
+    stage.tapTag(FIRST_PIECE + 2);
+    EXPECT_GT(parts(2), parts(0)) << "the frame hasn't moved";
+    EXPECT_FALSE(stage.find(REFINE));
+}
+
 TEST_F(PetEquipment, TheGuidePressesItsTabsAndButtons)
 {
     constexpr int BACK = 26;

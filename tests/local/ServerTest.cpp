@@ -95,7 +95,7 @@ TEST_F(LocalVeteran, CanDoWhatTheHubOffers)
         [] { message->sendRandomName(0, 0); },
         [] { message->sendChangeName("Bo"); },
         [] { message->sendChangeHead(1000006); },
-        [] { message->sendGiftCode("HELLO"); },
+        [] { message->sendGiftCode("hello"); },
         [] { message->sendMailList(); },
         [] { message->sendMailRead(1); },
         [] { message->sendMailGet(1); },
