@@ -206,7 +206,8 @@ void TrialLayer::stateCame(Package& reply)
 
 void TrialLayer::offerSweep()
 {
-    const std::string question = formatText(lang(user->vipLevel == 0 ? "tgjm044" : "tgjm045"), tower.sweepTarget());
+    const int last = std::min(tower.sweepTarget(), tower.floors); // who has won all stands above them
+    const std::string question = formatText(lang(user->vipLevel == 0 ? "tgjm044" : "tgjm045"), last);
     askFirst(this, question, {this, [this] { ask([] { message->sendTrialAuto(); }); }}, {.size = {470, 280}});
 }
 

@@ -38,7 +38,9 @@ bool WorldBossRewardLayer::init()
     std::vector<Node*> rows;
     for (int i = 0; i < boss.row["num"].asVector().size(); ++i)
         rows.push_back(createRow(i));
-    panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()})->stack(rows, GAP, 0);
+    ScrollView* list = panel->add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+    list->stack(rows, GAP, 0);
+    ClaimSign::revealFirst(list);
     return true;
 }
 

@@ -8,6 +8,7 @@
 #include "player/GameUser.h"
 #include "player/Progress.h"
 #include "player/Report.h"
+#include "ui/Colors.h"
 #include "ui/ScreenFrame.h"
 #include "ui/Utils.h"
 
@@ -29,6 +30,8 @@ constexpr Vec2 LIST{16, 28}; // what the panel leaves free at each side of the l
 constexpr float ROW_GAP = 8;
 
 constexpr int UNTOUCHABLE = 1; // the only task whose row takes no taps
+
+const TextStyle ALL_DONE{.size = 22, .color = Colors::HEADING};
 
 constexpr const char* DAILY_DOT = "KEY_RED_MISSION_EVERY";
 constexpr const char* MAIN_DOT = "KEY_RED_MISSION_MAIN";
@@ -83,6 +86,7 @@ void Mission::initUI()
                                                     .backTag = BACK});
 
     list = add(ScrollView::create({panel.width - 2 * LIST.x, panel.height - 2 * LIST.y}), {.at = frame.origin + LIST});
+    allDone = add(Label::create("任务已全部完成", ALL_DONE), {.at = frame.origin + panel.center(), .visible = false});
 
     tabs.fill(frame.menu,
               {{DAILY_MISSIONS, "richangrenwu", user->getOpenLvLimit(Feature::DAILY_TASKS), redTips.create(DAILY_DOT)},
@@ -122,6 +126,7 @@ void Mission::initList()
         for (const Value& mission : missionsOf(tabs.selected(), state))
             rows.push_back(MissionRow::create(mission));
     list->stack(rows, ROW_GAP, 0);
+    allDone->setVisible(rows.empty() && !user->getUserMissionMap().empty()); // else nothing is known
 
     const bool finished =
         tabs.selected() == DAILY_MISSIONS && !missionsOf(DAILY_MISSIONS, MissionState::CLAIMABLE).empty();

@@ -41,6 +41,7 @@ private:
 
     TabBar tabs;
     ScrollView* list = nullptr;
+    Label* allDone = nullptr; // in place of an empty list
     LayerRedTips redTips{"Mission"};
     int levelBefore = 0;     // a claim has raised it and the player has not seen that yet; else 0
     bool isOutdated = false; // the lists may have changed on what was opened from here

@@ -102,15 +102,14 @@ void MyInfo::addPlayer()
     addValue("wjxx010", std::to_string(user->playerID), place(50, 304));
 }
 
-// Full where the table doesn't say what the next level takes.
 void MyInfo::addExperience()
 {
-    const int needed = user->getBaseTrainerExpMap()[IntToStr(user->level)]["exp"].asInt();
     panel->add(Sprite::create("ui_jingyanicon.png"), {.at = place(188, 215), .anchor = MIDDLE_LEFT});
     Meter* meter = panel->add(Meter::create({}), {.at = place(360, 219)});
-    meter->show(user->exp, needed);
-    if (needed <= 0)
-        meter->showFull(formatText("%d/%d", user->exp, needed));
+    if (user->level < user->getBaseSystemMap()["user_lv_limit"].asInt())
+        meter->show(user->exp, user->getBaseTrainerExpMap()[IntToStr(user->level)]["exp"].asInt());
+    else
+        meter->showFull(lang("yimanji"));
 }
 
 void MyInfo::addButtons()

@@ -57,7 +57,9 @@ bool ActivityList::init()
         rows.push_back(createListRow(ROW, "ui_tansuo_kuang1.png"));
         fillRow(rows.back(), place);
     }
-    add(ScrollView::create(LIST.size()), {.at = LIST.origin()})->stack(rows, GAP, 0);
+    ScrollView* list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+    list->stack(rows, GAP, 0);
+    ClaimSign::revealFirst(list);
     return true;
 }
 

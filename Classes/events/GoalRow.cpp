@@ -1,6 +1,7 @@
 #include "events/GoalRow.h"
 
 #include "engine/Engine.h"
+#include "items/ClaimSign.h"
 #include "items/RewardIcons.h"
 #include "ui/Colors.h"
 #include "ui/Utils.h"
@@ -32,8 +33,8 @@ Node* createGoalRow(const EventGoal& goal, const ValueVector& rewards, bool isCl
         return row;
     }
     row->add(Label::create(goal.numbers(), NUMBERS), {.at = {state.x, row->height() - NUMBERS_DROP}});
-    MenuItem* next = goal.isReached() ? createTextButton("mrltjm03", ORANGE_BUTTON, choice.claim)
-                                      : createTextButton("qianwang", LARGE_GREEN_BUTTON, choice.go);
+    Node* next = goal.isReached() ? static_cast<Node*>(ClaimSign::create(ClaimState::CLAIMABLE, {}, choice.claim))
+                                  : createTextButton("qianwang", LARGE_GREEN_BUTTON, choice.go);
     row->add(next, {.at = state - Vec2{0, BUTTON_SINKS}, .tag = GOAL_BUTTON});
     return row;
 }

@@ -36,7 +36,6 @@ private:
 
     ActivityReport& report;
     Menu* menu = nullptr;
-    ScrollView* list = nullptr;
     Weak<ClaimSign> asked; // its tag is the level
 };
 
@@ -48,8 +47,9 @@ bool GrowthFund::init()
     std::vector<Node*> rows;
     for (const auto& [level, row] : user->getBaseJiJinRewardMap())
         rows.push_back(createRow(StrToInt(level), row));
-    list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
+    ScrollView* list = add(ScrollView::create(LIST.size()), {.at = LIST.origin()});
     list->stack(rows, GAP, EDGE);
+    ClaimSign::revealFirst(list);
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "events/DaysLeft.h"
 #include "events/EventGoal.h"
 #include "events/GoalRow.h"
+#include "items/ClaimSign.h"
 #include "items/RewardIcons.h"
 #include "items/Rewards.h"
 #include "player/GameUser.h"
@@ -142,8 +143,7 @@ void HappyKF::showList(int id)
         return;
     lists.select(id);
     fillGoals();
-    if (const Node* row = firstToClaim())
-        goals->reveal(row);
+    ClaimSign::revealFirst(goals);
 }
 
 // --- Goals
@@ -183,14 +183,6 @@ void HappyKF::fillGoals()
         rows.back()->setTag(place);
     }
     goals->stack(rows, GAP);
-}
-
-const Node* HappyKF::firstToClaim() const
-{
-    for (const Ref<Node>& row : goals->container()->children())
-        if (isClaimable(lists.selected(), row->tag()))
-            return row;
-    return nullptr;
 }
 
 void HappyKF::claim(int goal)

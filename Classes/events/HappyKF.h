@@ -29,7 +29,6 @@ private:
     void fillLists();
     void showList(int id);
     void fillGoals();
-    const Node* firstToClaim() const;
     bool isClaimable(int list, int goal) const;
     bool hasClaimable(int list) const;
     bool dayHasClaimable(int day) const;

@@ -29,12 +29,16 @@ public:
     };
     static ClaimSign* create(ClaimState state, const Look& look, MenuItem::Pressed claim = {}); // it gets the sign
     ClaimSign(const Look& look, MenuItem::Pressed claim) : look(look), claim(std::move(claim)) {}
-    void show(ClaimState state);
+    void show(ClaimState newState);
+
+    // Scrolls to the first row with something to take. A list without one stays as it is.
+    static void revealFirst(ScrollView* list);
 
 private:
     Node* createButton();
-    Node* createNote(ClaimState state) const;
+    Node* createNote() const;
 
     Look look;
     MenuItem::Pressed claim;
+    ClaimState state{};
 };

@@ -1,5 +1,6 @@
 #include "player/Feature.h"
 #include "player/GameUser.h"
+#include "player/GrowthRules.h"
 #include "player/Numbers.h"
 #include "player/RedTips.h"
 #include "player/UDIDHelpertql.h"
@@ -12,7 +13,7 @@
 namespace
 {
 constexpr int FIRST_TREASURE = 4; // of the six pieces that a pet wears
-constexpr int TALENT_COST = 10;
+constexpr int TALENTS = 4;        // of each element
 constexpr int INTIMACY_TABS = 7;
 
 // What a pet's record says of it and of each piece that it wears: the player could pay this upgrade.
@@ -136,9 +137,19 @@ bool petOrPieceCanGrow(const GameUser& player, const RedTips& tips)
 
 // --- Talents and combos
 
-bool talentCanBeLearned(const GameUser& player, const RedTips&)
+// Elements and their talents count from 1.
+bool someTalentCanRise(const GameUser& player, const RedTips&)
 {
-    return player.talentPoint >= TALENT_COST;
+    const int highest = ComboRules(player.baseSystemMap["group_skill_parameter"]).highestTalent;
+    for (int element = 1; element < player.userComboTalentVec.size(); ++element)
+        for (int place = 1; place <= TALENTS; ++place)
+        {
+            const int level = player.userComboTalentVec[element]["elementComboTalent"][place].asInt();
+            const Value& price = player.baseComboTalentMap[std::to_string(level)]["groupskill_num_1"];
+            if (level < highest && price.asInt() <= player.talentPoint)
+                return true;
+        }
+    return false;
 }
 
 bool comboCanRise(const GameUser& player, const RedTips& tips)
@@ -218,7 +229,7 @@ constexpr Rule RULES[] = {
     {"KEY_RED_PET_ONE_EQUIP_QUALITY", pieceCanRiseInQuality},
     {"KEY_RED_PET_ONE_EQUIP_STAR", pieceCanGainStar},
 
-    {"KEY_RED_TALENT_MENU", talentCanBeLearned, Feature::TALENTS},
+    {"KEY_RED_TALENT_MENU", someTalentCanRise, Feature::TALENTS},
     {"KEY_RED_COMBO_MENU", comboCanRise, Feature::TALENTS},
     {"KEY_RED_COMBO", comboCanRise, Feature::TALENTS},
 

@@ -41,7 +41,7 @@ TEST_F(TowerMap, OffersToSweepAFreshClimb)
     const struct
     {
         int limit, best, target; // 0: too low
-    } cases[] = {{0, 14, 14}, {-4, 14, 10}, {0, 4, 0}, {6, 14, 6}, {12, 9, 9}};
+    } cases[] = {{0, 14, 14}, {-4, 14, 10}, {0, 4, 0}, {6, 14, 6}, {12, 9, 9}, {0, 31, 30}};
     for (const auto& [limit, best, target] : cases)
     {
         SCOPED_TRACE(best);

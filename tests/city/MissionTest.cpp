@@ -177,6 +177,21 @@ TEST_F(MissionScreen, StaysWhereThePlayerHasScrolledTo)
     EXPECT_EQ(list->offset().y, list->minOffset().y);
 }
 
+TEST_F(MissionScreen, SaysWhenAllAreDone)
+{
+    host->add(Mission::create());
+    stage.refuse("xtts001");
+    stage.tap("主线任务");
+    EXPECT_FALSE(stage.shows("全部完成")) << "nobody knows";
+    host->removeChildren();
+    stage.forgetSent();
+
+    open({.daily = {{ARENA, 3}}});
+    EXPECT_FALSE(stage.shows("全部完成"));
+    stage.tap("主线任务");
+    EXPECT_TRUE(stage.shows("全部完成"));
+}
+
 TEST_F(MissionScreen, ATaskWithoutARowInTheTablesLeadsNowhere)
 {
     open({.daily = {{999, 0}}});
@@ -225,18 +240,4 @@ TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
     const Node* row = stage.find("竞技高手")->parent();
     stage.tap(row->toWorld({763, row->height() / 2}));
     EXPECT_EQ(stage.sent(), "186: 00 00 00 CD");
-}
-
-// Else nobody could confirm a reward on another screen: the guide would have to.
-TEST_F(MissionScreen, AGuideThatFindsNoTasksEndsWithTheScreen)
-{
-    user->baseTutorialMap["7"] = ValueMap{{"ID", 7}, {"type", GuideStep::JUMP}, {"scenarios", 20}};
-    tutorial->loadData(7);
-    Mission* screen = Mission::create();
-    host->openScreen(screen);
-    stage.replyEmpty();
-    stage.tick();
-    EXPECT_TRUE(tutorial->isActiveByTag(20));
-    screen->close();
-    EXPECT_FALSE(tutorial->isActiveByTag(20));
 }

@@ -46,7 +46,7 @@ TEST_F(PlayerInfo, ShowsHowFarThePlayerIs)
         int level, exp;
         const char* text;
         float percent;
-    } players[] = {{1, 11, "11/44", 25}, {999, 5, "5/0", 100}};
+    } players[] = {{1, 11, "11/44", 25}, {60, 912345, "已满级", 100}};
     for (const auto& [level, exp, text, percent] : players)
     {
         user->level = level;

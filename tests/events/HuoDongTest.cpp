@@ -186,6 +186,27 @@ TEST_F(ActivityScreen, GoalsArePaidWhenReached)
     EXPECT_EQ(stage.sent(), "");
 }
 
+TEST_F(ActivityScreen, AListOpensAtTheFirstRewardThatCanBeTaken)
+{
+    user->level = 55;
+    open({.trialFloor = 10,
+          .running = {{GOALS, {.taken = {1, 2, 3}}}},
+          .hasFund = true,
+          .fundLevels = {10, 15, 20, 25, 30, 35, 40, 45}});
+    stage.tapTag(GOALS);
+    stage.tapTag(3);
+    EXPECT_EQ(stage.sent(), "321: 00 00 00 65 00 00 00 04");
+    stage.refuse("xtts001");
+
+    stage.tapTag(FUND);
+    stage.tapTag(50);
+    EXPECT_EQ(stage.sent(), "325: 00 00 00 32");
+    stage.reply(numberReply(ACTIVITY_FUND_GET, 1000));
+    takeRewards();
+    stage.tapTag(55);
+    EXPECT_EQ(stage.sent(), "325: 00 00 00 37") << "still in sight";
+}
+
 TEST_F(ActivityScreen, AsksTheServerForWhatItCounts)
 {
     open({.running = {{SPECIAL, {.counts = {{3, 310}}}}}});

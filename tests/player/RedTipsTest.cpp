@@ -80,7 +80,8 @@ public:
         setItemNumber(803, 1);
 
         talentPoint = 9;
-        baseSystemMap = {{"group_skill_parameter", ValueVector{5, 100}}};
+        baseSystemMap = {{"group_skill_parameter", ValueVector{5, 100, 0, 0, 0, 1}}};
+        baseComboTalentMap = {{"0", ValueMap{{"groupskill_num_1", 10}}}};
         userComboTalentVec[2] = ValueMap{{"elementComboLv", 4}, {"elementComboPoint", 99}};
         userComboTalentVec[3] = ValueMap{{"elementComboLv", 5}, {"elementComboPoint", 999}};
     }

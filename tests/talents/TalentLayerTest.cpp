@@ -3,6 +3,7 @@
 #include "guide/BlockLayer.h"
 #include "local/replies/Talents.h"
 #include "player/GrowthRules.h"
+#include "talents/Elements.h"
 #include "talents/RaiseDialog.h"
 #include "ui/Texts.h"
 
@@ -83,6 +84,23 @@ TEST_F(Talents, TheHubKnowsWhenTheirPointsAreSpent)
     stage.tap(lang("shengji"));
     stage.reply(talentRaised(5, 1, 98'000));
     EXPECT_FALSE(dot->visible());
+}
+
+TEST_F(Talents, TheHubCallsOnlyWhileOneCanRise)
+{
+    for (int element = 1; element <= ELEMENTS; ++element)
+        user->userComboTalentVec[element] = ValueMap{{"elementComboTalent", ValueVector{0, 10, 10, 10, 10}}};
+    const struct
+    {
+        int lastTalent, points;
+        bool calls;
+    } cases[] = {{9, 55, true}, {9, 54, false}, {10, 999, false}};
+    for (const auto& [lastTalent, points, calls] : cases)
+    {
+        user->talentPoint = points;
+        give(0, 0, {0, 10, 10, 10, lastTalent});
+        EXPECT_EQ(user->createRedTips("hub", "KEY_RED_TALENT_MENU")->visible(), calls) << lastTalent << " " << points;
+    }
 }
 
 TEST_F(Talents, AComboTakesPointsOfItsElement)
