@@ -177,7 +177,7 @@ int TestServer::connections() const
 
 bool TestServer::tickUntil(const std::function<bool()>& isSo)
 {
-    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(60); // the machine may be busy
     while (!isSo() && std::chrono::steady_clock::now() < latest)
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

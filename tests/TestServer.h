@@ -27,7 +27,7 @@ public:
     int timesAsked(const std::string& path) const;
     int connections() const; // so far
 
-    // Lets the game tick until something is so, at most for some seconds.
+    // Lets the game tick until something is so, at most for a minute.
     static bool tickUntil(const std::function<bool()>& isSo);
 
 private:

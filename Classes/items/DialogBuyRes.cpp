@@ -347,7 +347,7 @@ void DialogBuyRes::readStamina(Package& reply)
     logLine("钻石:%i 体力:%i", diamonds, stamina);
     ++boughtToday;
     initUI();
-    tellScreen(MONEY_GOLD, gained);
+    tellScreen(MONEY_GOLD, gained); // as for gold: screens only tell BATTLES_RESET from the rest
     if (BaseLayer* screen = screenOf(this))
         screen->showTips(lang("xtts022"));
 }

@@ -8,14 +8,16 @@
 namespace
 {
 constexpr const char* CAT = "1000008";
+constexpr int FIRST_PIECE = 21, TREASURE = 25, BETTER_QUALITY = 27, NEW_STAR = 30; // buttons
+constexpr int FRUIT = 1124003;
 
 void wear()
 {
     MainCity::getInstance()->openScreen(Screens::equipment(EQUIP_QUALITY));
     see("升品所需");
-    tap(21);
+    tap(FIRST_PIECE);
     shoot("quality");
-    tap(27);
+    tap(BETTER_QUALITY);
     see("shengpinchengg.png");
     snap("a piece of better quality");
     tap("强化");
@@ -32,10 +34,10 @@ void wear()
     tap("升星");
     see("消耗");
     shoot("stars of a piece");
-    tap(30);
+    tap(NEW_STAR);
     see("shengxingchengg.png");
     snap("a new star of a piece");
-    tap(25);
+    tap(TREASURE);
     tap("升品");
     shoot("a treasure");
     leave();
@@ -82,11 +84,11 @@ void befriend()
     tap("yemao_head.png");
     see("0/50");
     shoot("a pet and what it likes");
-    tap(1124003);
+    tap(FRUIT);
     see("shengji.png");
     snap("a present");
-    tap(1124003);
-    tap(1124003);
+    tap(FRUIT);
+    tap(FRUIT);
     shoot("closer");
     leave();
 }

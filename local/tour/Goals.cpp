@@ -10,6 +10,7 @@
 namespace
 {
 constexpr int FIRST_ROW = 0;
+constexpr int FIRST_BOX = 0, LAST_BOX = 3;
 
 void open(int event)
 {
@@ -82,10 +83,10 @@ void drawLimited()
     see("再来1次");
     tap(DrawReveal::CONFIRM);
     shoot("a box can be opened");
-    tap(0);
+    tap(FIRST_BOX);
     shoot("what was in the box");
     tap("确定");
-    tap(3);
+    tap(LAST_BOX);
     shoot("what is in the last box");
     leave();
     tap("ui_xssc_guize.png");

@@ -7,13 +7,14 @@
 // Raises a pet in every way.
 namespace
 {
-constexpr int STRONGEST = 1000006;
+constexpr int STRONGEST = 1000006, BIRD = 1000005;
+constexpr int NEW_STAR = 50, EVOLVE = 51, RAISE_SECRET = 52; // buttons
 
 void feed()
 {
     see("点击喂食");
     shoot("the strongest pet");
-    tap(1000005);
+    tap(BIRD);
     hold("24"); // the sweets of the third kind
     see("31级");
     snap("a finger that stays");
@@ -38,7 +39,7 @@ void raiseStar()
     for (int i = 0; i < 5; ++i)
         tap("兑换10个");
     leave();
-    tap(50);
+    tap(NEW_STAR);
     see("sheng_qianceng_8.png");
     snap("a new star");
 }
@@ -48,7 +49,7 @@ void evolve()
     tap("进化");
     see("进化所需");
     shoot("evolution");
-    tap(51);
+    tap(EVOLVE);
     see("ui_jinhuacgzi.png");
     shoot("a new form");
     tap("确定");
@@ -69,7 +70,7 @@ void learn()
     tap("激活");
     see("kaisuo3_5.png");
     snap("a secret skill opened");
-    tap(52);
+    tap(RAISE_SECRET);
     see("2/20");
     shoot("a secret skill raised");
 }

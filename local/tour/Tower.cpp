@@ -10,6 +10,7 @@
 namespace
 {
 constexpr int JOIN = 11; // a timed challenge
+constexpr int FIRST_FLOOR = 1, FLOOR_OF_BUFFS = 3, FLOOR_OF_BOX = 6;
 
 void seePosters()
 {
@@ -93,7 +94,7 @@ void win(const char* opponent)
 
 void chooseOpponent()
 {
-    tap(1);
+    tap(FIRST_FLOOR);
     see("ui_xbiaoti_xzdshou.png");
     shoot("opponents");
     completeTeam();
@@ -111,7 +112,7 @@ void climb(int floor)
 
 void buyBuff()
 {
-    tap(3);
+    tap(FLOOR_OF_BUFFS);
     see("ui_daoguan_xianshik.png");
     tap("元素之潮");
     wait(0.5f);
@@ -123,7 +124,7 @@ void buyBuff()
 
 void openBox()
 {
-    tap(6);
+    tap(FLOOR_OF_BOX);
     see("ui_gongxhdzi.png");
     tap("确定");
     shoot("a box");

@@ -38,6 +38,11 @@ protected:
         stage.tap(tier);
         stage.forgetSent();
     }
+    void openActivity(const char* name)
+    {
+        ScrollView::pullIntoView(stage.find(name)); // more of them may stand above it
+        tap(name);
+    }
     void waitFor(const char* text)
     {
         EXPECT_TRUE(TestServer::tickUntil([=, this] { return stage.shows(text); })) << text;
@@ -130,10 +135,10 @@ TEST_F(LocalPayments, PacksGiftsAndActivitiesCountAsTheServerDoes)
     tap(BUY_FUND);
     tap(FUND_LEVEL);
     takeRewards();
-    tap("充值回馈");
+    openActivity("充值回馈");
     tap(0);
     takeRewards();
-    tap("以物易物");
+    openActivity("以物易物");
     tap(0);
     takeRewards();
     expectTheSameAtTheNextLogin();

@@ -21,8 +21,8 @@ protected:
     // The first line of a server that can't start.
     std::string complaint(const char* conditions = "") const
     {
-        const std::string start = formatText("%s timeout 20 '%s' --port 0 --tables '%s' --journal %s 2>&1", conditions,
-                                             LOCAL_SERVER, tables, journal);
+        const std::string start = formatText(R"(%s timeout 20 "%s" --port 0 --tables "%s" --journal %s 2>&1)",
+                                             conditions, LOCAL_SERVER, tables, journal);
         std::FILE* server = popen(start.c_str(), "r");
         char line[200] = "";
         std::fgets(line, sizeof line, server);

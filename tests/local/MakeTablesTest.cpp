@@ -32,7 +32,7 @@ protected:
     std::string told() const
     {
         const std::string program =
-            formatText("cd '%s' && '%s' local pictures.txt tables 2>&1", stage.folder(), MAKE_TABLES);
+            formatText(R"(cd "%s" && "%s" local pictures.txt tables 2>&1)", stage.folder(), MAKE_TABLES);
         std::FILE* output = popen(program.c_str(), "r");
         std::string text;
         for (int letter; (letter = std::fgetc(output)) != EOF;)
