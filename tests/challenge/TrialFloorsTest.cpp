@@ -119,7 +119,7 @@ TEST_F(TowerFloors, FightsAreForThoseWhoStillStand)
     ASSERT_TRUE(BattleScene::getInstance());
     const ValueMap order = BattleScene::getInstance()->order.subject;
     EXPECT_EQ(order["trialLevelDiff"].asInt(), SECOND);
-    EXPECT_FLOAT_EQ(order["trialLevelRatio"].asFloat(), 1.6f * 0.774f);
+    EXPECT_FLOAT_EQ(order["trialLevelRatio"].asFloat(), 1.5f * 0.774f);
 }
 
 TEST_F(TowerFloors, AFightIsLeftBeforeItCountsForAnotherDay)
