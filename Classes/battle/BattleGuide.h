@@ -32,5 +32,5 @@ void press(BattleScene& scene);              // for the player
 void leaveBattle(const BattleScene& scene);  // goes on behind it, or leads to the same level again if it is lost
 void repeatBattle(const BattleScene& scene); // the same for a victory that doesn't count
 int stepAfterLevel(int levelId);             // what the server keeps once that level is won first; 0: nothing
-bool leadsToHub();                           // it goes on there, and not in the campaign
+bool leadsToHub();                           // the guide goes on there, not in the campaign
 }

@@ -20,7 +20,6 @@
 
 namespace
 {
-
 constexpr const char* CLOCK = "clock";
 constexpr const char* SYNC = "sync";
 constexpr const char* HINT = "hint";
