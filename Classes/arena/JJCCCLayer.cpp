@@ -11,7 +11,7 @@
 
 namespace
 {
-constexpr int FRAME = 3, GROUND = 4, LIST = 5; // tags on the way of guided steps to a row
+constexpr int FRAME = 3, GROUND = 4, LIST = 5, CLAIM = 6; // tags on the way of guided steps to a row's sign
 
 constexpr Size WINDOW{770, 486};
 constexpr Rect FIELD{16, 55, 738, 378};
@@ -35,7 +35,7 @@ Node* createRow(int battles, const Value& rewards, ClaimState state)
     badge->add(createSpriteTTF(battles, "ui_changci_ditu"), {.at = {badge->width() / 2, 57}});
     row->add(createRewardIcons(rewardsIn(rewards), {.step = {85, 0}, .tells = state != ClaimState::CLAIMABLE}),
              {.at = ICONS});
-    row->add(ClaimSign::create(state, {.caption = nullptr}), {.at = {SIGN, MIDDLE}});
+    row->add(ClaimSign::create(state, {.caption = nullptr}), {.at = {SIGN, MIDDLE}, .tag = CLAIM});
     return row;
 }
 }

@@ -39,7 +39,7 @@ bool BattlePet::init()
     skeleton->onEnd({this, &BattlePet::petActionListener});
     info = add(PetStatus::create(this));
     if (!isEnemy)
-        skillSign = add(SkillSign::create(this), {.tag = SkillSign::TAG});
+        skillSign = add(SkillSign::create(this));
     everyFrame("signs", [this](float) {
         info->dropEnded();
         if (skillSign)

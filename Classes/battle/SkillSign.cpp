@@ -11,6 +11,7 @@ constexpr float FRAME_TIME = 0.05f;
 constexpr Vec2 FROM_HEAD{-70, 35};
 constexpr float SIZE = 1.3f; // the ring's scale
 constexpr Vec2 FACE{39, 37}; // in the ring
+constexpr int TAG = 7;       // of the menu and of its button, by which guided steps find it
 
 float frames(int count)
 {

@@ -10,7 +10,6 @@ class BattlePet;
 class SkillSign : public Node
 {
 public:
-    static constexpr int TAG = 7; // and of its menu and its button, for the guide
     static SkillSign* create(BattlePet* pet) { return make<SkillSign>(pet); }
     explicit SkillSign(BattlePet* pet) : pet(pet) {}
 

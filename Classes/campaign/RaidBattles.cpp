@@ -127,7 +127,7 @@ void RaidMap::showRecords(Package& reply)
 
     if (mode != NO_TAG) // the map is in use
         return panel->refresh();
-    if (tutorial->step().type == GuideStep::RAID && checkTutorial() && tutorial->isActive())
+    if (tutorial->step().type == GuideStep::RAID && checkTutorial())
         return; // the guide has opened its own level
     if (firstLevel != 0)
         openPanelWithLevel(firstLevel);

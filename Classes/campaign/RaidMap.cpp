@@ -233,24 +233,28 @@ void RaidMap::closeLevels()
     world->setOwnTouch(true);
 }
 
-void RaidMap::showLevel(int levelID, float wait)
+bool RaidMap::showLevel(int levelID, float wait)
 {
     const int chapter = user->getBaseLevelMap()[IntToStr(levelID)]["campaign"].asInt();
     if (modeOf(chapter) != mode)
-        return;
+        return false;
     world->moveTo(chapter);
     if (!openLevels(chapter, false))
-        return;
+        return false;
     const int index = levels->indexOf(levelID);
     levels->reveal(index);
     openLevel(index, wait);
+    return true;
 }
 
 // Who comes back from an older level sees that one again.
 void RaidMap::openNextLevel()
 {
     if (user->raidLevelID != 0 && !user->raidIsTopLevel)
-        return openPanelWithLevel(user->raidLevelID);
+    {
+        openPanelWithLevel(user->raidLevelID);
+        return;
+    }
     const int newest = newestLevel();
     const int chapter = user->getBaseLevelMap()[IntToStr(newest)]["campaign"].asInt();
     logLine("已打篇章:%i 关卡:%i 跳转篇章:%i 关卡:%i", chapter, newest, chapter, newest);
@@ -274,10 +278,10 @@ int RaidMap::newestLevel() const
 
 // --- By the guide
 
-void RaidMap::openPanelWithLevel(int levelID)
+bool RaidMap::openPanelWithLevel(int levelID)
 {
     showMode(modeOf(user->getBaseLevelMap()[IntToStr(levelID)]["campaign"].asInt()));
-    showLevel(levelID, AFTER_MAP);
+    return showLevel(levelID, AFTER_MAP);
 }
 
 Node* RaidMap::levelCell(int index)

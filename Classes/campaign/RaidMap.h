@@ -28,7 +28,7 @@ public:
     void updataUserInfo() override;
 
     // --- By the guide
-    void openPanelWithLevel(int levelID) override;
+    bool openPanelWithLevel(int levelID) override;
     Node* levelCell(int index) override;
     void startBattle(int index) override;
 
@@ -52,7 +52,7 @@ private:
     bool openLevels(int chapterID, bool popsIn);
     void openLevel(int index, float wait);
     void closeLevels();
-    void showLevel(int levelID, float wait);
+    bool showLevel(int levelID, float wait);
     void openNextLevel();    // the one to play next
     int newestLevel() const; // of this mode that is open; 0: none
     void goBack();

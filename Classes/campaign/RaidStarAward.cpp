@@ -1,7 +1,6 @@
 #include "campaign/RaidStarAward.h"
 
 #include "campaign/StarAwardRow.h"
-#include "guide/Tutorial.h"
 #include "items/Rewards.h"
 #include "player/Amounts.h"
 #include "player/GameUser.h"
@@ -44,7 +43,6 @@ bool RaidStarAward::init()
                                          .corner = {8, 8},
                                          .closeTag = CLOSE,
                                          .shade = 102,
-                                         .growth = tutorial->isActive() ? 0 : 0.3f,
                                          .shift = {32, 0}});
     panel->add(Label::create(lang("fbxt043"), HINT_TEXT), {.at = HINT});
     Sprite* ground =

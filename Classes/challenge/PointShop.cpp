@@ -36,16 +36,18 @@ constexpr float PRICE_X = 275;
 const TextStyle TEXT{.size = 22, .outline = {BLACK, 1}};
 const MoneyTag::Look PRICE{.text = {.size = 24, .outline = {BLACK, 1}}, .tooMuch = Colors::TOO_MUCH};
 
-const char* priceText(int currency)
+std::string priceText(int id, int count)
 {
-    switch (currency)
+    switch (id)
     {
     case MONEY_GOLD:
-        return "wuxianzhandou06";
+        return formatText(lang("wuxianzhandou06"), count);
     case MONEY_DIAMOND:
-        return "wuxianzhandou05";
+        return formatText(lang("wuxianzhandou05"), count);
+    case MONEY_BATTLE:
+        return formatText(lang("wuxianzhandou04"), count);
     default:
-        return "wuxianzhandou04";
+        return formatText("%s：%d", user->getItemNameByID(IntToStr(id)), count);
     }
 }
 }
@@ -95,8 +97,7 @@ Node* PointShop::createRow(const Good& good) const
 
     for (float y = 48; const auto& [id, count] : amountsIn(rewardsIn(row["cost"])))
     {
-        panel->add(Label::create(formatText(lang(priceText(id)), count), TEXT),
-                   {.at = {TEXT_X, y}, .anchor = MIDDLE_LEFT});
+        panel->add(Label::create(priceText(id, count), TEXT), {.at = {TEXT_X, y}, .anchor = MIDDLE_LEFT});
         y += 30;
     }
     if (good.until != 0)

@@ -127,7 +127,7 @@ void TrialAutoLayer::showBoxes()
     sheet->add(createTextButton("tgjm032", SMALL_GREEN_BUTTON, button(this, &TrialAutoLayer::openBoxes)), {.at = OPEN});
     price = sheet->add(MoneyTag::create(MONEY_DIAMOND, boxPrice(), {.text = TEXT, .tooMuch = RED, .iconScale = 0.7f}),
                        {.at = OPEN + Vec2{0, 38}});
-    sheet->add(Label::create(lang("tgjm040"), TEXT), {.at = HINT, .anchor = MIDDLE_RIGHT});
+    sheet->add(createColorTTF(lang("tgjm040"), TEXT), {.at = HINT, .anchor = MIDDLE_RIGHT});
 }
 
 void TrialAutoLayer::showBuffs()
@@ -183,10 +183,13 @@ std::string TrialAutoLayer::lastQuestion() const
     return moreBuffs && user->trialStar > 0 ? lang("xtqr012") : "";
 }
 
+// Who has asked for it before is not held back: the map then asks where the player stands.
 void TrialAutoLayer::end()
 {
-    ends = true;
-    ask([] { message->sendTrialAutoOver(); });
+    if (!std::exchange(ends, true))
+        return ask([] { message->sendTrialAutoOver(); });
+    tower.isCertain = false;
+    TrialPopup::close();
 }
 
 // One payment opens them all.

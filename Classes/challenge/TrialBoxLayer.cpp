@@ -35,7 +35,7 @@ bool TrialBoxLayer::init()
 
 void TrialBoxLayer::addBox()
 {
-    add(Label::create(lang("tgjm040"), TEXT), {.at = {width() / 2, height() - HINT_DROP}});
+    add(createColorTTF(lang("tgjm040"), TEXT), {.at = {width() / 2, height() - HINT_DROP}});
     box = add(SpineFile::createSpine("baoxiangui1"), {.at = size().center() - Vec2{0, BOX_DROP}});
     box->setScale(-1, 1);
     box->playSpineAnimLoop("load");

@@ -71,7 +71,6 @@ void MainCity::entered()
     message->sendSyncData();
     every(MINUTE, SYNC, [](float) { message->sendSyncData(); });
     every(1, CLOCK, [this](float) { panel->showTime(); });
-    updateSync();
     HubFeatures::prepare();
 }
 
@@ -157,7 +156,13 @@ void MainCity::setCurrVisit(bool visible)
 {
     HttpDelegate::setCurrVisit(visible);
     marquee->setCovered(false);
-    if (!visible)
+}
+
+// What was done on other screens shows as soon as the player is back.
+void MainCity::setEnableAllButtons(bool enabled)
+{
+    HttpDelegate::setEnableAllButtons(enabled);
+    if (!enabled)
         return;
     menu->hideBoughtOffer();
     updateSync();

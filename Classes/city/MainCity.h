@@ -30,6 +30,7 @@ public:
     void updataPetInfo();
     void updateSync(); // tells the server the formations' new strength
     void setCurrVisit(bool visible) override;
+    void setEnableAllButtons(bool enabled) override;
     void checkTuitionTipsAnim(float elapsed); // beginners are led to the campaign, unless a guide is at work
 
     // --- Where to go

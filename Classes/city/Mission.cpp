@@ -164,6 +164,8 @@ void Mission::clickButton(Node* sender)
         close();
     else if (sender->tag() == CLAIM_FIRST && firstRow())
         sendMissionComplate(firstRow()->tag());
+    else if (sender->tag() == CLAIM_ALL)
+        claimAll();
 }
 
 void Mission::claimAll()

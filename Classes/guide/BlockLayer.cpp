@@ -137,9 +137,8 @@ BlockLayer* BlockLayer::createWithRaid(Node* screen, const ValueVector& paramete
 {
     auto* map = dynamic_cast<GuidedMap*>(screen);
     const int level = parameter[LEVEL].asInt();
-    if (!map || !user->getLevelIsActivity(std::to_string(level)))
+    if (!map || !user->getLevelIsActivity(std::to_string(level)) || !map->openPanelWithLevel(level))
         return nullptr;
-    map->openPanelWithLevel(level);
     const Node* cell = map->levelCell(parameter[CELL].asInt());
     if (!cell)
         return nullptr;

@@ -63,6 +63,14 @@ int foodAt(int place)
     return user->getBaseSystemMap()["pet_uplv_items"][place].asInt();
 }
 
+int placeOf(int food)
+{
+    int place = 0;
+    while (place < FOODS && foodAt(place) != food)
+        ++place;
+    return place;
+}
+
 class LevelPane : public BenchPane
 {
 public:
@@ -293,7 +301,8 @@ void LevelPane::offer(int id)
 void LevelPane::send(int id, int count)
 {
     sent = {id, count};
-    logLine("升级宠物:%s 使用物品:%i 数量:%i 预定级别:%i 预定经验:%i", petID().c_str(), id, count, pet.level, pet.exp);
+    logLine("升级宠物:%s 使用物品:%i 数量:%i 预定级别:%i 预定经验:%i", petID().c_str(), placeOf(id) + 1, count,
+            pet.level, pet.exp);
     bench()->ask([&] { message->sendPetLvUp(StrToInt(petID()), id, count); });
 }
 

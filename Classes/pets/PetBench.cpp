@@ -173,6 +173,7 @@ void PetBench::clickButton(Node* sender)
 
 void PetBench::rebuild()
 {
+    fillTabs(); // a new level may have opened one
     strip->fill(chosenPet);
     shownFigure->updataInfoByLvUp();
     shownFigure->updataInfoByStarUp();

@@ -32,6 +32,11 @@ constexpr float GAP = 12;
 constexpr std::array OWNED_FIRST{200103, 200203, 200403, 200603};
 constexpr int ANY_FIGHTER = 1000000; // in place of a pet
 
+bool isOwnedFirst()
+{
+    return tutorial && tutorial->isActive() && std::ranges::count(OWNED_FIRST, tutorial->currentStepID());
+}
+
 Node* createHeading(float width)
 {
     Node* heading = Node::create({width, 30});
@@ -67,7 +72,7 @@ bool PetList::init()
 void PetList::fill()
 {
     redTips.clear();
-    const bool ownedFirst = tutorial && std::ranges::count(OWNED_FIRST, tutorial->currentStepID());
+    const bool ownedFirst = isOwnedFirst();
     std::vector<Node*> cards, missing;
     for (const Value& petID : user->getNoneOrderPetVec())
         if (!PetFragments::of(*user, petID.asString()).enough())
@@ -117,6 +122,16 @@ void PetList::touched(const Touch& touch)
         ask([pet] { message->sendPetCombo(pet); });
 }
 
+// A step may wait for one of the pets that were left out for it.
+bool PetList::checkTutorial()
+{
+    const bool wasOwnedFirst = isOwnedFirst();
+    const bool isGuided = HttpDelegate::checkTutorial();
+    if (wasOwnedFirst && !isGuided)
+        list->refill([this] { fill(); });
+    return isGuided;
+}
+
 const Node* PetList::meantByGuide(const Value& path)
 {
     if (path[0].asInt() != ANY_FIGHTER)
@@ -135,6 +150,7 @@ void PetList::answered(Package& reply)
     if (!reply.complete())
         return;
 
+    logSecretSkills(pet);
     logLine("新宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i ", pet["petID"].asInt(), pet["petLv"].asInt(),
             pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(), pet["petSkillLv"].asInt());
     const std::string petID = pet["petID"].asString();

@@ -13,6 +13,7 @@ public:
     bool init() override;
 
     void clickButton(Node* sender) override;
+    bool checkTutorial() override;
     const Node* meantByGuide(const Value& path) override;
     void updataUserInfo() override;
 

@@ -222,6 +222,7 @@ void SecretSkillPane::answered(Package& reply)
         const Balance left = readBalance(reply);
         if (!reply.complete())
             return;
+        logLine("金币:%i", gold);
         user->gold = gold;
         user->setMoneyValueByType(left.type, left.amount);
     }

@@ -198,7 +198,7 @@ bool BaseLayer::checkTutorial()
         return false;
     tutorial->activity(this);
     Screens::refreshHint();
-    return true;
+    return tutorial->isActive();
 }
 
 const Node* BaseLayer::meantByGuide(const Value& path)

@@ -1,5 +1,6 @@
 #include "ui/Panel.h"
 
+#include "guide/Tutorial.h"
 #include "ui/Utils.h"
 
 namespace
@@ -47,7 +48,8 @@ TitledPanel* addPanel(BaseLayer* dialog, const PanelLook& look)
                                          .closeTag = look.closeTag}),
                     {.at = dialog->size().center() + look.shift});
     takeTouches(shade, dialog, panel, look.closesBeside);
-    if (look.growth > 0)
+    const bool isGuided = tutorial && tutorial->isActiveByTag(dialog->tag()); // who is shown a place finds it there
+    if (look.growth > 0 && !isGuided)
     {
         panel->setScale(0);
         panel->run(growIn(look.growth));

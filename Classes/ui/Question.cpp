@@ -61,7 +61,7 @@ public:
         addField(panel, FIELD_BOTTOM, room, "ui_shurukuang.png");
         TextStyle style = TEXT;
         style.maxWidth = size.width - 2 * TEXT_MARGIN;
-        panel->add(Label::create(question.text, style), {.at = {size.width / 2, FIELD_BOTTOM + room / 2}});
+        panel->add(createColorTTF(question.text, style), {.at = {size.width / 2, FIELD_BOTTOM + room / 2}});
 
         Menu* menu = panel->menu();
         menu->add(createTextButton("queding", LARGE_GREEN_BUTTON, button(this, &LargeBox::confirm)),

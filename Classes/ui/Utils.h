@@ -9,6 +9,8 @@
 
 // Text with colours: "#RRGGBB" opens a coloured run, the next "#" closes it. maxWidth 0: never wrapped.
 Node* createColorTTF(const std::string& text, Color color, const std::string& font, float size, float maxWidth = 0);
+// The same in any style and placed as a Label is. Without colours it is one.
+Node* createColorTTF(const std::string& text, const TextStyle& style);
 Color colorWithHexString(const std::string& rrggbb);
 Sprite* createSpriteTTF(const std::string& text, const std::string& prefix); // a number drawn with picture digits
 inline Sprite* createSpriteTTF(int number, const std::string& prefix)

@@ -114,6 +114,8 @@ Player::Player(const Value& sample)
             .level = combo["level"].asInt(), .points = combo["points"].asInt(), .talents = numbersIn(combo["talents"])};
     for (const auto& [id, stars] : numbersIn(sample["levels"]))
         levels[id] = {.stars = stars};
+    for (const Value& won : sample["challenges"].asVector())
+        challenges.cleared.insert(won.asInt());
 
     letters = lettersIn(sample["letters"].isNone() ? Samples::world("letters") : sample["letters"]);
     signedDays = signedInAll = sample["signed_days"].asInt();

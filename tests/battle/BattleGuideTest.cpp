@@ -88,7 +88,7 @@ TEST_F(GuidedBattles, TheSecondOneOrdersASkill)
     ASSERT_TRUE(pet->getSkillStatus());
     EXPECT_FALSE(pet->isSkillOrdered());
     while (tutorial->currentStepID() == 100209)
-        stage.tap(pet->child(7)->toWorld({}));
+        stage.tap(BlockLayer::getDeepNode(ValueVector{5, 24, 7, 7}, battle));
     EXPECT_TRUE(pet->isSkillOrdered());
     EXPECT_TRUE(points());
     swipe(0, 1);

@@ -310,6 +310,18 @@ TEST_F(Campaign, TheGuideStartsALevel)
     EXPECT_FALSE(tutorial->isActive());
 }
 
+TEST_F(Campaign, TheGuideWaitsWhileEliteLevelsAreClosed)
+{
+    records[NIGHT] = {};
+    guideTo(NIGHT, 0);
+    user->level = 4;
+    open();
+    EXPECT_EQ(openLevel(), WOLF);
+    EXPECT_FALSE(stage.find(BlockLayer::TAG));
+    stage.find<RaidMap>()->checkTutorial(); // as after a sweep
+    EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "it points at another level";
+}
+
 TEST_F(Campaign, TheGuideLeavesTheMapAloneUntilItsLevelIsOpen)
 {
     guideTo(NEXT + 1, 2);

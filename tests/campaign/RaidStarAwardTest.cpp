@@ -1,6 +1,7 @@
 #include "campaign/RaidStarAward.h"
 #include "Stage.h"
 #include "campaign/ChapterStars.h"
+#include "guide/Tutorial.h"
 #include "items/ItemGetEffect.h"
 #include "local/replies/Campaign.h"
 
@@ -79,5 +80,19 @@ TEST_F(StarBoxes, WithNothingToTakeNothingIsAsked)
     user->chapterStarMap[CHAPTER] = 2;
     boxes->close();
     open()->press(CHAPTER); // by the guide
+    EXPECT_EQ(stage.sent(), "136: 00 1B 77 41");
+}
+
+TEST_F(StarBoxes, AGuideThatHasWaitedPointsAtTheButton)
+{
+    const ValueVector parameter{ValueVector{CHAPTER, CLAIM}, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{}, CHAPTER};
+    user->baseTutorialMap = {
+        {"1",
+         ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", RaidStarAward::TAG}, {"parameter", parameter}}}};
+    tutorial->loadData(1);
+    open()->close();
+    win(5, 2);
+    open();
+    stage.tapTag(CLAIM);
     EXPECT_EQ(stage.sent(), "136: 00 1B 77 41");
 }

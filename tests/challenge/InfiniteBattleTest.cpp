@@ -1,4 +1,5 @@
 #include "Stage.h"
+#include "TestFiles.h"
 #include "battle/BattleScene.h"
 #include "challenge/InfiniteBattleLayer.h"
 #include "items/AmountDialog.h"
@@ -95,6 +96,17 @@ TEST_F(EndlessBattles, BringPointsThatBuyThings)
     EXPECT_EQ(user->getItemNumberInBag(1121002), 9);
     EXPECT_TRUE(stage.shows("我的积分：0"));
     EXPECT_FALSE(stage.find(BUY)) << "sold out";
+}
+
+TEST_F(EndlessBattles, NameWhatAPriceIsIn)
+{
+    putFile(stage.folder() + "InfiniteBattleShop.json",
+            R"({"1": {"rewords_item": [1, 5], "cost": [[3, 100], [1116003, 2]], "limitexchange": 1},
+                "2": {"rewords_item": [1, 5], "cost": [[8, 30], [2, 20]], "limitexchange": 1}})");
+    Files::setSearchPaths({stage.folder(), Files::searchPaths()[0]});
+    open(0, {}, {{1, 0}, {2, 0}});
+    for (const char* price : {"竞技币：100", "小喇叭：2", "积分：30", "钻石：20"})
+        EXPECT_TRUE(stage.showsWhole(price)) << price;
 }
 
 TEST_F(EndlessBattles, OfferOtherGoods)

@@ -68,6 +68,14 @@ TEST_F(TowerSweep, GoesThroughGainsBoxesAndBuffs)
     EXPECT_TRUE(stage.showsWhole("6"));
 }
 
+TEST_F(TowerSweep, TellsInColoursOfItsBoxes)
+{
+    user->baseLanguageMap["tgjm040"] = "开启#FF0000越多#越贵";
+    sweep(towerSwept(14, 9, {}, {}));
+    goOn("下一步");
+    EXPECT_TRUE(stage.showsWhole("越多"));
+}
+
 TEST_F(TowerSweep, AsksBeforeSomethingIsGivenUp)
 {
     sweep(towerSwept(14, 9, {}, offers));
@@ -84,6 +92,13 @@ TEST_F(TowerSweep, AsksBeforeSomethingIsGivenUp)
     EXPECT_EQ(stage.sent(), "223: 00 00 00 00");
     stage.refuse("xtts001");
     EXPECT_TRUE(stage.find<TrialAutoLayer>()->buttonsEnabled);
+
+    stage.find<TrialAutoLayer>()->close(); // once more
+    stage.wait(0.5f);
+    stage.tap("确定");
+    EXPECT_TRUE(isOver());
+    enter(14);
+    EXPECT_EQ(stage.sent(TRIAL_INFO).substr(0, 4), "215:");
 }
 
 TEST_F(TowerSweep, WithoutBoxesAndBuffsEndsWithItsGains)

@@ -70,7 +70,9 @@ TEST_F(TowerFloors, SellBuffsForStars)
 TEST_F(TowerFloors, BoxesGetDearer)
 {
     user->diamond = 95;
+    user->baseLanguageMap["tgjm040"] = "开启#FF0000越多#越贵";
     enter({.floor = BOX_FLOOR}, towerTreasure({{MONEY_TRIAL, 30}}));
+    EXPECT_TRUE(stage.showsWhole("越多"));
     stage.wait(1);
     stage.tap("确定");
     goBack();

@@ -52,6 +52,10 @@ TEST_F(TowerMap, OffersToSweepAFreshClimb)
     }
     open({.floor = 2, .bestFloor = 14});
     EXPECT_FALSE(stage.shows("扫荡到"));
+
+    user->baseLanguageMap["tgjm044"] = "直接到第#00FF00%d#层？";
+    open({.bestFloor = 14});
+    EXPECT_TRUE(stage.showsWhole("14")) << "in a colour of its own";
 }
 
 TEST_F(TowerMap, AsksAgainWhenAnAnswerGotLost)

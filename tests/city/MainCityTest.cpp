@@ -87,6 +87,13 @@ TEST_F(City, TellsTheServerOnceThatFormationsHaveChanged)
     city->setCurrVisit(true);
     city->updateSync();
     EXPECT_EQ(stage.countSent(EMBATTLE_SYNC), 1);
+
+    city->openPopup(make<BaseLayer>());
+    user->embattleSyncPending = true; // a screen that the popup has led to
+    user->rechargeBoughtMap["1"] = 1;
+    openedOver(city)->close();
+    EXPECT_EQ(stage.countSent(EMBATTLE_SYNC), 1);
+    EXPECT_FALSE(stage.find(HubButton::FIRST_RECHARGE)) << "it has been bought";
 }
 
 TEST_F(City, ANewHubTakesOverFromTheOldOne)

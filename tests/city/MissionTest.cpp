@@ -241,3 +241,9 @@ TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
     stage.tap(row->toWorld({763, row->height() / 2}));
     EXPECT_EQ(stage.sent(), "186: 00 00 00 CD");
 }
+
+TEST_F(MissionScreen, TheGuideClaimsAllDailyTasks)
+{
+    open({.mainLine = {{FIRST_LEVEL, 1}}, .daily = {{FIVE_BATTLES, 5}, {ELITE, 0}, {ARENA, 3}}})->press(13);
+    EXPECT_EQ(stage.sent(), "187: 00 02 00 00 00 C9 00 00 00 CD");
+}

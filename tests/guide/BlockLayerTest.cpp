@@ -36,7 +36,11 @@ struct Screen : BaseLayer, GuidedMap
     }
 
     void clickButton(Node* sender) override { note("button " + std::to_string(sender->tag())); }
-    void openPanelWithLevel(int levelID) override { note("level " + std::to_string(levelID)); }
+    bool openPanelWithLevel(int levelID) override
+    {
+        note("level " + std::to_string(levelID));
+        return true;
+    }
     Node* levelCell(int index) override { return BlockLayer::getDeepNode(ValueVector{LIST, index}, this); }
     void startBattle(int index) override { note("battle " + std::to_string(index)); }
 

@@ -105,7 +105,7 @@ TEST_F(GuidedScreens, ShowTheirButtonsByTheWayToThem)
         {{modes, tower, floor, {10017, path({1, 3, 0})}}, nullptr},
         {{modes, tower, floor, {10017, path({1, 4, 6, 2})}, {10013, path({1, 2, 77})}}, "布阵"},
         {{arenas, arena, {13, path({1, 2, 7, 9, 6})}, {13, path({1, 2, 3, 1})}}, "名字"},
-        {{arenas, arena, {13, path({1, 2, 3, 10})}, {10018, path({1, 3, 4, 5, 1})}}, "今日挑战场次"},
+        {{arenas, arena, {13, path({1, 2, 3, 10})}, {10018, path({1, 3, 4, 5, 1, 6})}}, "今日挑战场次"},
         {{modes, timed, {25, path({1, 3, 4, 2})}, join, {25, path({8, 9, 10, 201})}}, nullptr},
         {{{HUB, path({39, 29})}, {29, path({9, 1})}, {29, path({12, 11})}}, "换一批新商品"},
         {{{HUB, path({39, 9})}, {42, path({1, 5, 0})}}, "红苹果"},

@@ -1,6 +1,7 @@
 #include "LocalGame.h"
 #include "TestFiles.h"
 #include "arena/ArenaState.h"
+#include "battle/BattleToken.h"
 #include "net/BattleCipher.h"
 #include "net/Configuration.h"
 #include "player/PetPower.h"
@@ -19,6 +20,12 @@ class LocalVeteran : public LocalGame
 {
 protected:
     LocalVeteran() : LocalGame("veteran") {}
+};
+
+class LocalChampion : public LocalGame
+{
+protected:
+    LocalChampion() : LocalGame("champion") {}
 };
 
 std::string bytes(HttpOrder order, std::initializer_list<int> fields)
@@ -178,6 +185,17 @@ TEST_F(LocalVeteran, RanksByThePowerThatTheGameProves)
 
     message->sendEmbattleSync({ValueMap{{"embattleType", 1}, {"power", 999999}}});
     EXPECT_TRUE(TestServer::tickUntil([&] { return first() == user->playerID; }));
+}
+
+TEST_F(LocalChampion, MayFightTheHardestChallenges)
+{
+    logIn();
+    for (const int challenge : {104, 204, 304})
+    {
+        Package allowed = ask([] { message->sendChallengeBattle(); });
+        ASSERT_TRUE(takeBattleToken(allowed));
+        EXPECT_EQ(refusalOf([=] { message->sendChallengeLevelResult(5000, challenge, 1); }), "") << challenge;
+    }
 }
 
 TEST_F(LocalGame, TellsTheLobbyOfRolesAndUpdates)

@@ -35,6 +35,16 @@ protected:
         stage.tick();
     }
 
+    void guideToGrowthOf(int pet)
+    {
+        const ValueVector parameter{ValueVector{pet, PetListCard::GROW}, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{}, -2};
+        user->baseTutorialMap = {{"200103", ValueMap{{"ID", 200103},
+                                                     {"type", GuideStep::JUMP},
+                                                     {"scenarios", PetList::TAG},
+                                                     {"parameter", parameter}}}};
+        tutorial->loadData(200103);
+    }
+
     Node* part(int pet, int tag) const { return stage.find(pet)->child(tag); }
     bool hasDot(int pet) const
     {
@@ -59,7 +69,9 @@ TEST_F(Roster, FragmentsMakeAPet)
     EXPECT_EQ(user->getItemNumberInBag(RABBIT_FRAGMENT), 12);
 
     stage.tap(lang("hecheng"));
-    stage.reply(petMade(RABBIT, {}));
+    stage.reply(petMade(RABBIT, {.profound = {0, 2}, .intimacy = 3, .intimacyExp = 40}));
+    EXPECT_TRUE(Log::has("  奥义[2]:2"));
+    EXPECT_TRUE(Log::has("  亲密度等级：3 经验：40"));
     EXPECT_EQ(user->getItemNumberInBag(RABBIT_FRAGMENT), 2);
     stage.wait(1.5f);
     ASSERT_TRUE(stage.find<PetComboResult>());
@@ -109,12 +121,7 @@ TEST_F(Roster, AGuidePointsAtAnyPetThatFights)
 {
     user->setUserEmbattleMapByKey(Formation::MAIN, {{std::to_string(CAT), 2}});
     stage.giveItem(RABBIT_FRAGMENT, 12);
-    user->baseTutorialMap = {{"200103", ValueMap{{"ID", 200103},
-                                                 {"type", GuideStep::JUMP},
-                                                 {"scenarios", PetList::TAG},
-                                                 {"parameter", ValueVector{ValueVector{1000000, 11}, 0, 0, 0, "", 1, 0,
-                                                                           0, 0, ValueVector{}, -2}}}}};
-    tutorial->loadData(200103);
+    guideToGrowthOf(1000000);
     open();
     EXPECT_FALSE(stage.shows(lang("hecheng"))) << "nothing stands above the player's own";
     ASSERT_TRUE(stage.find(BlockLayer::TAG));
@@ -122,4 +129,17 @@ TEST_F(Roster, AGuidePointsAtAnyPetThatFights)
     stage.tap(button->toWorld(button->size().center()));
     ASSERT_TRUE(stage.find<PetLvup>());
     EXPECT_EQ(stage.find<PetLvup>()->petID(), std::to_string(CAT));
+}
+
+TEST_F(Roster, AGuideWaitsForAPetThatCanBeMade)
+{
+    stage.giveItem(RABBIT_FRAGMENT, 12);
+    guideToGrowthOf(RABBIT);
+    open();
+    stage.tap(lang("hecheng"));
+    stage.reply(petMade(RABBIT, {}));
+    stage.wait(1.5f);
+    stage.tap(lang("queding"));
+    stage.tick();
+    EXPECT_TRUE(stage.find(BlockLayer::TAG));
 }

@@ -1,6 +1,7 @@
 #include "pets/PetLvup.h"
 #include "Stage.h"
 #include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "items/ItemGetQuickly.h"
 #include "local/replies/Pets.h"
 #include "pets/FragmentExchange.h"
@@ -72,6 +73,11 @@ TEST_F(Growth, ALockedTabGivesWayToOneThatIsOpen)
     EXPECT_TRUE(stage.find(EVOLVE));
     stage.tap(lang("jineng"));
     EXPECT_TRUE(stage.find(EVOLVE));
+
+    user->level = 20; // on the way to what an evolution lacks
+    stage.find<PetLvup>()->updataUserInfo();
+    stage.tap(lang("jineng"));
+    EXPECT_TRUE(stage.find(SKILL_ONE));
 }
 
 // By their way through the tags.
@@ -109,6 +115,7 @@ TEST_F(Growth, AFingerThatStaysFeedsAndTheServerDecides)
         EXPECT_EQ(stage.sent(), "") << "while the finger stays";
         Director::touchUp({});
         EXPECT_EQ(stage.sent(), "151: 00 0F 42 48 00 10 F7 C3 00 00 00 07");
+        EXPECT_TRUE(Log::has("使用物品:3 数量:7"));
     };
     hold();
     stage.refuse("xtts005");
@@ -229,6 +236,19 @@ TEST_F(Growth, TheGuideFeedsOneOfWhatLiesThere)
     EXPECT_EQ(stage.sent(), "151: 00 0F 42 48 00 10 F7 C3 00 00 00 01");
     stage.reply(petFed(10, 2000));
     EXPECT_EQ(user->getItemNumberInBag(SWEET), 2);
+}
+
+TEST_F(Growth, AMealEndsNoGuideThatWaits)
+{
+    const ValueVector missing{404, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{}, 0};
+    user->baseTutorialMap = {
+        {"1", ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", PetLvup::TAG}, {"parameter", missing}}}};
+    tutorial->loadData(1);
+    stage.giveItem(SWEET, 1);
+    open(PET_LEVEL);
+    stage.tapTag(SWEET);
+    stage.reply(petFed(10, 2000));
+    EXPECT_EQ(stage.countSent(SAVE_TUTORIAL), 0);
 }
 
 // --- Stars
@@ -392,6 +412,7 @@ TEST_F(Growth, ASecretSkillOpensForNothingAndIsThenPaidTwice)
     EXPECT_EQ(cat()["petAoyi"][0].asInt(), 2);
     EXPECT_EQ(user->gold, 900);
     EXPECT_EQ(user->arenaCoin, 800);
+    EXPECT_TRUE(Log::has("金币:900"));
 
     stage.tapTag(1); // the second skill wants a third star
     EXPECT_FALSE(stage.find(SECRET_SKILL));

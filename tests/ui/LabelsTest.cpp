@@ -72,6 +72,21 @@ TEST_F(ColorTexts, PutRunsSideBySideAndLinesBelowEachOther)
     EXPECT_EQ(layOut("一二三！！！！！！", widthOf("一二三"))->height(), 3 * lineHeight) << "one mark may stand out";
 }
 
+// With its own colour in the marks a text looks as if it had none.
+TEST(Labels, WithColoursStandWhereOthersDo)
+{
+    SceneStage stage{SceneStage::DRAWN};
+    const auto pixels = [&stage](const char* text) {
+        Node* ground = stage.show(Node::create());
+        ground->add(createColorTTF(text, {.color = CREAM, .maxWidth = 3.5f * SIZE, .align = Align::CENTER}),
+                    {.at = {200, 100}});
+        stage.tick();
+        return stage.picture().pixels;
+    };
+    EXPECT_EQ(pixels("一二#FCEABF三四#五"), pixels("一二三四五"));
+    EXPECT_NE(pixels("一二#FF0000三四#五"), pixels("一二三四五"));
+}
+
 TEST(Labels, NumbersOfPictureDigits)
 {
     const SceneStage stage;
