@@ -250,11 +250,8 @@ bool RaidMap::showLevel(int levelID, float wait)
 // Who comes back from an older level sees that one again.
 void RaidMap::openNextLevel()
 {
-    if (user->raidLevelID != 0 && !user->raidIsTopLevel)
-    {
-        openPanelWithLevel(user->raidLevelID);
+    if (user->raidLevelID != 0 && !user->raidIsTopLevel && openPanelWithLevel(user->raidLevelID))
         return;
-    }
     const int newest = newestLevel();
     const int chapter = user->getBaseLevelMap()[IntToStr(newest)]["campaign"].asInt();
     logLine("已打篇章:%i 关卡:%i 跳转篇章:%i 关卡:%i", chapter, newest, chapter, newest);

@@ -29,8 +29,7 @@ public:
     virtual void clickButton(Node* /*sender*/) {}
     virtual void buyResCallBack(MoneyType, int) {} // after a purchase in the dialog that this screen opened
     virtual void buyItemCallBack() {}
-    virtual bool
-    checkTutorial(); // starts the guided step that belongs to this screen; false: there is none, or it waits
+    virtual bool checkTutorial();                        // starts this screen's guided step; false: none is under way
     virtual const Node* meantByGuide(const Value& path); // by default what the tags lead to; null if it isn't there
     virtual TouchListener* getTouchListener() { return touchListener; } // null unless takeTouches was called
     virtual void updataUserInfo(); // after any change of the bag or the currencies: shows it, in the red dots too

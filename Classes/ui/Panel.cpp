@@ -48,7 +48,7 @@ TitledPanel* addPanel(BaseLayer* dialog, const PanelLook& look)
                                          .closeTag = look.closeTag}),
                     {.at = dialog->size().center() + look.shift});
     takeTouches(shade, dialog, panel, look.closesBeside);
-    const bool isGuided = tutorial && tutorial->isActiveByTag(dialog->tag()); // who is shown a place finds it there
+    const bool isGuided = tutorial && tutorial->isActiveByTag(dialog->tag()); // the hand points at once
     if (look.growth > 0 && !isGuided)
     {
         panel->setScale(0);

@@ -13,7 +13,7 @@ struct PanelLook
     int closeTag = NO_TAG;
     bool closeButton = true;
     uint8_t shade = 200;
-    float growth = 0.3f;       // seconds; 0: it is there at once, as it is for a guided step of the dialog's own
+    float growth = 0.3f;       // seconds; 0: it is there at once, as for any guided step of its own
     Vec2 shift = {};           // from the middle of the window
     bool closesBeside = false; // also by a tap beside the panel
 };
