@@ -133,6 +133,8 @@ void RaidMap::showRecords(Package& reply)
         openPanelWithLevel(firstLevel);
     else if (showMode(firstMode))
         openNextLevel();
+    if (mode == NO_TAG)
+        canEnter(this, Feature::ELITE_LEVELS, "xtts104"); // tells why nothing is shown
 }
 
 void RaidMap::showSweep(Package& reply)

@@ -159,7 +159,7 @@ void RaidMap::addCloud(const char* picture, bool isLeft)
 
 bool RaidMap::showMode(RaidMode newMode)
 {
-    if (newMode == mode || (newMode == RAID_ELITE && !canEnter(this, Feature::ELITE_LEVELS, "xtts104")))
+    if (newMode == mode || (newMode == RAID_ELITE && !eliteLock().empty()))
         return false;
     closeLevels();
     mode = newMode;

@@ -77,20 +77,17 @@ void ChallengeLayer::clickButton(Node* sender)
     if (!buttonsEnabled)
         return;
     if (sender->tag() == JOIN)
-    {
         join();
-        checkTutorial();
-    }
     else if (sender->tag() == FIRST_LEVEL)
         chooseLevel()->fight(row()["battle_id"][0].asInt());
 }
 
 void ChallengeLayer::join()
 {
-    if (const std::string reason = whyNot(); reason.empty())
-        chooseLevel();
-    else
-        showTips(reason);
+    if (const std::string reason = whyNot(); !reason.empty())
+        return showTips(reason);
+    chooseLevel();
+    checkTutorial(); // it may point at a level
 }
 
 std::string ChallengeLayer::whyNot()

@@ -2,6 +2,7 @@
 
 #include "battle/BattleScene.h"
 #include "battle/BattleToken.h"
+#include "challenge/ChallengeLayer.h"
 #include "guide/Tutorial.h"
 #include "net/JSONTools.h"
 #include "player/GameUser.h"
@@ -26,11 +27,12 @@ ValueMap table(const char* name)
 bool LevelChooser::init()
 {
     levelTable = table("ChallengeBattle");
-    TitledPanel* panel = addPanel(this, {.size = PANEL,
-                                         .title = "ui_xbiaoti_nanduxuanz.png",
-                                         .titleDrop = 35,
-                                         .growth = tutorial->isActive() ? 0 : PanelLook{}.growth, // it points at once
-                                         .shift = {0, -20}});
+    TitledPanel* panel =
+        addPanel(this, {.size = PANEL,
+                        .title = "ui_xbiaoti_nanduxuanz.png",
+                        .titleDrop = 35,
+                        .growth = tutorial->isActiveByTag(ChallengeLayer::TAG) ? 0 : PanelLook{}.growth,
+                        .shift = {0, -20}});
     panel->setTag(FRAME);
     list = panel->add(ScrollView::create(LIST.size(), Scroll::HORIZONTAL), {.at = LIST.origin(), .tag = CARDS});
     std::vector<Node*> cards;

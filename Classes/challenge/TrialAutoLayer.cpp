@@ -183,11 +183,13 @@ std::string TrialAutoLayer::lastQuestion() const
     return moreBuffs && user->trialStar > 0 ? lang("xtqr012") : "";
 }
 
-// Who has asked for it before is not held back: the map then asks where the player stands.
+// After a refusal the next try leaves, whatever the answer: the map then asks where the player stands.
 void TrialAutoLayer::end()
 {
-    if (!std::exchange(ends, true))
-        return ask([] { message->sendTrialAutoOver(); });
+    const bool wasRefused = std::exchange(ends, true);
+    ask([] { message->sendTrialAutoOver(); });
+    if (!wasRefused)
+        return;
     tower.isCertain = false;
     TrialPopup::close();
 }

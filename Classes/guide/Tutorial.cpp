@@ -140,5 +140,5 @@ void Tutorial::show(BaseLayer* screen, BlockLayer* overlay)
     if (overlay)
         overlay->cover(screen);
     else
-        screen->setEnableAllButtons(true);
+        screen->setEnableAllButtons(!screen->hasPopup());
 }

@@ -150,7 +150,7 @@ void PetList::answered(Package& reply)
     if (!reply.complete())
         return;
 
-    logSecretSkills(pet);
+    logSkillsAndIntimacy(pet);
     logLine("新宠物ID:%i 级别:%i 经验:%i 星级:%i 品质:%i 技能:%i ", pet["petID"].asInt(), pet["petLv"].asInt(),
             pet["petExp"].asInt(), pet["petStar"].asInt(), pet["quality"].asInt(), pet["petSkillLv"].asInt());
     const std::string petID = pet["petID"].asString();

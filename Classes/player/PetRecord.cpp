@@ -57,10 +57,10 @@ void logPet(int index, const Value& pet)
     for (const Value& equip : equips)
         logLine("  装备[%i] 星级:%i 品级:%i 强化:%i", equip["petEquipIndex"].asInt(), equip["petEquipSgtar"].asInt(),
                 equip["petEquipAwake"].asInt(), equip["petEquipStreng"].asInt());
-    logSecretSkills(pet);
+    logSkillsAndIntimacy(pet);
 }
 
-void logSecretSkills(const Value& pet)
+void logSkillsAndIntimacy(const Value& pet)
 {
     int skill = 0;
     for (const Value& level : pet["petAoyi"].asVector())

@@ -6,7 +6,7 @@
 ValueMap readPet(Package& reply);
 int readLevel(Package& reply);            // of a pet, or of what it has learnt or wears
 void logPet(int index, const Value& pet); // with all that it has; the index counts the pets of one reply
-void logSecretSkills(const Value& pet);   // and how close it is to the player
+void logSkillsAndIntimacy(const Value& pet);
 
 // A pet that the player may not own: then, or when it is to be shown as new, as the tables have it.
 //

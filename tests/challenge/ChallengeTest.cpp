@@ -3,6 +3,8 @@
 #include "battle/BattleScene.h"
 #include "challenge/ChallengeLayer.h"
 #include "challenge/LevelChooser.h"
+#include "guide/BlockLayer.h"
+#include "guide/Tutorial.h"
 #include "local/replies/Battles.h"
 #include "local/replies/Challenges.h"
 #include "player/GlobalSchedule.h"
@@ -113,4 +115,20 @@ TEST_F(Challenges, HaveLevelsThatOpenOneAfterTheOther)
     stage.tick();
     ASSERT_TRUE(BattleScene::getInstance());
     EXPECT_EQ(BattleScene::getInstance()->order.subject["challengeId"].asInt(), 102);
+}
+
+TEST_F(Challenges, AGuideThatHasWaitedPointsAtTheirLevels)
+{
+    const ValueVector parameter{ValueVector{8, 9, 10, 101}, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{}, 12};
+    user->baseTutorialMap = {
+        {"1",
+         ValueMap{{"ID", 1}, {"type", GuideStep::JUMP}, {"scenarios", ChallengeLayer::TAG}, {"parameter", parameter}}}};
+    tutorial->loadData(1);
+    openActivities({}, {{.id = GOLD, .triesLeft = 1}});
+    stage.tick();
+    stage.tapTag(JOIN);
+    ASSERT_TRUE(stage.find(BlockLayer::TAG));
+    stage.wait(0.5f);
+    stage.tap(stage.find<ScrollView>()->container()->child(101));
+    EXPECT_EQ(stage.sent(), "201");
 }

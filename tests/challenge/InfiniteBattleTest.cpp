@@ -107,6 +107,14 @@ TEST_F(EndlessBattles, NameWhatAPriceIsIn)
     open(0, {}, {{1, 0}, {2, 0}});
     for (const char* price : {"竞技币：100", "小喇叭：2", "积分：30", "钻石：20"})
         EXPECT_TRUE(stage.showsWhole(price)) << price;
+
+    user->arenaCoin = 100;
+    stage.giveItem(1116003, 3);
+    tapBuy(1);
+    stage.tap("确定");
+    stage.reply(endlessBought({{MONEY_ARENA, 0}}, {MONEY_GOLD, 5}));
+    EXPECT_EQ(user->getItemNumberInBag(1116003), 1);
+    EXPECT_EQ(user->arenaCoin, 0);
 }
 
 TEST_F(EndlessBattles, OfferOtherGoods)

@@ -96,7 +96,9 @@ TEST_F(TowerSweep, AsksBeforeSomethingIsGivenUp)
     stage.find<TrialAutoLayer>()->close(); // once more
     stage.wait(0.5f);
     stage.tap("确定");
+    EXPECT_EQ(stage.sent(), "223: 00 00 00 00");
     EXPECT_TRUE(isOver());
+    stage.refuse("xtts001");
     enter(14);
     EXPECT_EQ(stage.sent(TRIAL_INFO).substr(0, 4), "215:");
 }
