@@ -187,8 +187,11 @@ void Mission::refresh()
     ask([] { message->sendMissionRefresh(); });
 }
 
-const Node* Mission::meantByGuide(const Value&)
+// The first reward that can be taken, or one of the buttons above the list.
+const Node* Mission::meantByGuide(const Value& path)
 {
+    if (path[0].asInt() == MENU)
+        return HttpDelegate::meantByGuide(path);
     const Node* row = firstRow();
     return row ? row->child(MissionRow::CLAIM) : nullptr;
 }

@@ -20,9 +20,8 @@ void drawPet(BaseLayer* screen)
 void saveProgress(BaseLayer* screen, int progress)
 {
     message->sendSaveTutorial(progress);
-    tutorial->nextStep();
-    if (!screen->checkTutorial())
-        screen->setEnableAllButtons(true);
+    screen->setEnableAllButtons(!screen->hasPopup());
+    tutorial->nextStep(screen);
 }
 
 // An action is named by the command that it sends.

@@ -31,6 +31,14 @@ protected:
         return screen;
     }
 
+    void guideTo(const Value& target, int button, const char* line)
+    {
+        const ValueVector parameter{target, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{line}, button};
+        user->baseTutorialMap["7"] =
+            ValueMap{{"ID", 7}, {"type", GuideStep::JUMP}, {"scenarios", 20}, {"parameter", parameter}};
+        tutorial->loadData(7);
+    }
+
     // The ids of the rows, from the top.
     std::vector<int> listed() const
     {
@@ -229,10 +237,7 @@ TEST_F(MissionScreen, TheListIsFreshAfterAnotherScreen)
 
 TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
 {
-    const ValueVector parameter{0, 0, 0, 0, "", 1, 0, 0, 0, ValueVector{"领取奖励"}, 11};
-    user->baseTutorialMap["7"] =
-        ValueMap{{"ID", 7}, {"type", GuideStep::JUMP}, {"scenarios", 20}, {"parameter", parameter}};
-    tutorial->loadData(7);
+    guideTo(0, 11, "领取奖励");
     open({.mainLine = {{FIRST_LEVEL, 0}}, .daily = {{FIVE_BATTLES, 0}, {ARENA, 3}}});
     EXPECT_TRUE(stage.shows("领取奖励"));
     stage.tap("竞技高手");
@@ -244,6 +249,11 @@ TEST_F(MissionScreen, TheGuidePointsAtTheFirstFinishedTask)
 
 TEST_F(MissionScreen, TheGuideClaimsAllDailyTasks)
 {
-    open({.mainLine = {{FIRST_LEVEL, 1}}, .daily = {{FIVE_BATTLES, 5}, {ELITE, 0}, {ARENA, 3}}})->press(13);
+    guideTo(ValueVector{13, 13}, 13, "一键领取");
+    open({.mainLine = {{FIRST_LEVEL, 1}}, .daily = {{FIVE_BATTLES, 5}, {ELITE, 0}, {ARENA, 3}}});
+    stage.tick();
+    const Node* button = stage.find<Mission>()->child(13)->child(13);
+    stage.tap(button);
+    stage.tap(button);
     EXPECT_EQ(stage.sent(), "187: 00 02 00 00 00 C9 00 00 00 CD");
 }

@@ -104,6 +104,9 @@ TEST_F(Guide, SavesAndDrawsAPetByItself)
     EXPECT_FALSE(screen->buttonsEnabled);
     stage.replyEmpty(); // to the draw: it is the screen's own
     EXPECT_TRUE(screen->buttonsEnabled);
+
+    begin({{"1", action(1, {SAVE_TUTORIAL, 50}, 2)}, {"2", action(2, {EXPLORE}, 0)}});
+    EXPECT_FALSE(screen->buttonsEnabled) << "who left now would miss the pet";
 }
 
 TEST_F(Guide, LeavesAScreenUsableOnWhichNothingFollows)
