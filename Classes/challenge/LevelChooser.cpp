@@ -27,6 +27,7 @@ ValueMap table(const char* name)
 bool LevelChooser::init()
 {
     levelTable = table("ChallengeBattle");
+    // The steps that point here belong to the screen below.
     TitledPanel* panel =
         addPanel(this, {.size = PANEL,
                         .title = "ui_xbiaoti_nanduxuanz.png",

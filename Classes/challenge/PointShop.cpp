@@ -197,7 +197,7 @@ void PointShop::bought(Package& reply)
     const int count = reply.getInt();
     if (!reply.complete())
         return;
-    pay(rewardsIn(row(*goodBy(asked))["cost"]), askedAmount); // the balances hold no items
+    pay(rewardsIn(row(*goodBy(asked))["cost"]), askedAmount); // with items, of which the balances don't tell
     for (const Balance& left : balances)
         user->setMoneyValueByType(left.type, left.amount);
     goodBy(asked)->bought += askedAmount;

@@ -318,6 +318,7 @@ TEST_F(Campaign, TheGuideWaitsWhileEliteLevelsAreClosed)
     open();
     EXPECT_EQ(openLevel(), WOLF);
     EXPECT_FALSE(stage.find(BlockLayer::TAG));
+    EXPECT_FALSE(stage.shows("通关普通冒险第1章")) << "nobody has asked";
     stage.find<RaidMap>()->checkTutorial(); // as after a sweep
     EXPECT_FALSE(stage.find(BlockLayer::TAG)) << "it points at another level";
 }
